@@ -1,0 +1,7 @@
+#include "engine/scene/Behaviour.h"
+
+void Behaviour::EnsureStarted() {
+    if (m_Started) return;
+    m_Started = true;
+    OnStart();
+}

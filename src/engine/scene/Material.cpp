@@ -1,0 +1,40 @@
+#include "engine/scene/Material.h"
+
+void Material::AddColor(const QString& name, const QColor& color) {
+    m_Colors[name] = color;
+    ++m_Revision;
+}
+
+QColor Material::Color(const QString& name) const {
+    const auto color = m_Colors.find(name);
+    return color != m_Colors.end() ? color->second : QColor();
+}
+
+void Material::SetColor(const QString& name, const QColor& color) {
+    if (HasColor(name) && Color(name) != color) AddColor(name, color);
+}
+
+void Material::SetKeyword(const QString& keyword, bool on) {
+    if (on == HasKeyword(keyword)) return;
+    if (on) {
+        m_Keywords.insert(keyword);
+    } else {
+        m_Keywords.erase(keyword);
+    }
+    ++m_Revision;
+}
+
+void Material::SetEmissionIntensity(float intensity) {
+    m_EmissionIntensity = intensity;
+    ++m_Revision;
+}
+
+std::map<QString, QColor> Material::ShownColors() const {
+    std::map<QString, QColor> shown = m_Colors;
+    const auto emission = shown.find("_EmissionColor");
+    if (emission == shown.end()) return shown;
+    QColor& color = emission->second;
+    const float brightness = HasKeyword("_EMISSION") ? 1 / m_EmissionIntensity : 0;
+    color = QColor::fromRgbF(color.redF() * brightness, color.greenF() * brightness, color.blueF() * brightness);
+    return shown;
+}
