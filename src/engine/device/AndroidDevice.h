@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/device/QtDevice.h"
+
+#ifdef Q_OS_ANDROID
+#include <QJniObject>
+#include <android/sensor.h>
+
+// An Android phone or tablet, spoken to through its Java services. The package's manifest must ask for the permissions
+// VIBRATE, CHANGE_WIFI_MULTICAST_STATE, ACCESS_FINE_LOCATION and REQUEST_INSTALL_PACKAGES, and declare a FileProvider
+// named "<package>.files" that shares the data folder.
+class AndroidDevice : public QtDevice {
+public:
+    AndroidDevice();
+    ~AndroidDevice() override;
+
+    QRectF SafeArea() const override;
+    bool IsCarrierNetwork() const override;
+    QString SharedMediaFolder() const override;
+
+    bool OpenFolder(const QString& path) override;
+    bool OpenWiFiSettings() override;
+    bool Vibrate(int milliseconds) override;
+    bool AnnounceMedia(const QString& path) override;
+    bool InstallPackage(const QString& path) override;
+    bool GoToBackground() override;
+    bool HoldMulticastLock(bool hold) override;
+    bool SetCompass(bool on) override;
+    std::optional<float> CompassHeading() const override;
+    void RequestLocation(std::function<void(std::optional<QPointF> longitudeLatitude)> done) override;
+    bool Pick(const PickRequest& request, std::function<void(QStringList paths)> done) override;
+
+private:
+    QJniObject m_MulticastLock;
+    ASensorEventQueue* m_CompassEvents = nullptr;
+    mutable std::optional<float> m_CompassHeading;
+};
+#endif

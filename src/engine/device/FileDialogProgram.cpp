@@ -1,0 +1,53 @@
+#include "engine/device/FileDialogProgram.h"
+
+#include "engine/data/Log.h"
+
+#include <QCoreApplication>
+#include <QDir>
+#include <QProcess>
+
+namespace {
+bool StartZenity(QProcess& process, const PickRequest& request) {
+    QStringList arguments{"--file-selection", "--title=" + request.title, "--separator=\n"};
+    if (!request.folder.isEmpty()) arguments << "--filename=" + request.folder + "/";
+    if (!request.filter.isEmpty()) arguments << "--file-filter=" + request.filter;
+    if (request.kind == PickRequest::Kind::Files) arguments << "--multiple";
+    if (request.kind == PickRequest::Kind::Folder) arguments << "--directory";
+    process.start("zenity", arguments);
+    return process.waitForStarted();
+}
+
+bool StartKdialog(QProcess& process, const PickRequest& request) {
+    QStringList arguments{"--title", request.title};
+    if (request.kind == PickRequest::Kind::Files) arguments << "--multiple" << "--separate-output";
+    arguments << (request.kind == PickRequest::Kind::Folder ? "--getexistingdirectory" : "--getopenfilename");
+    arguments << (request.folder.isEmpty() ? QDir::homePath() : request.folder);
+    if (!request.filter.isEmpty()) arguments << request.filter;
+    process.start("kdialog", arguments);
+    return process.waitForStarted();
+}
+}  // namespace
+
+bool RunFileDialog(const PickRequest& request, std::function<void(QStringList paths)> done) {
+    auto* process = new QProcess(QCoreApplication::instance());
+    const bool prefersKdialog = qEnvironmentVariable("XDG_CURRENT_DESKTOP").contains("KDE");
+    const bool isOpen = prefersKdialog ? StartKdialog(*process, request) || StartZenity(*process, request)
+                                       : StartZenity(*process, request) || StartKdialog(*process, request);
+    if (!isOpen) {
+        delete process;
+        Log::Warning("No file can be picked: neither zenity nor kdialog is installed.");
+        done({});
+        return false;
+    }
+
+    QObject::connect(process, &QProcess::finished, process, [process, done = std::move(done)] {
+        process->deleteLater();
+        done(QString::fromUtf8(process->readAllStandardOutput()).split('\n', Qt::SkipEmptyParts));
+    });
+    QObject::connect(QCoreApplication::instance(), &QCoreApplication::aboutToQuit, process, [process] {
+        process->disconnect();
+        process->kill();
+        process->waitForFinished();
+    });
+    return true;
+}

@@ -1,0 +1,19 @@
+#include "engine/net/UdpEndpoint.h"
+
+#include "engine/net/NetworkThread.h"
+#include "engine/net/UdpSocket.h"
+
+UdpEndpoint::UdpEndpoint(const NetworkThread& network) : UdpEndpoint(network, {}, {}) {}
+
+UdpEndpoint::UdpEndpoint(const NetworkThread& network, const EndPoint& local, Events events)
+    : m_Socket(SocketHandle(std::make_shared<UdpSocket>(network.Loop(), local, std::move(events)))) {
+    m_Socket->Open();
+}
+
+void UdpEndpoint::Send(const QByteArray& datagram, const EndPoint& receiver) const {
+    if (m_Socket) m_Socket->Send(datagram, receiver);
+}
+
+void UdpEndpoint::Close() const {
+    if (m_Socket) m_Socket->Close();
+}

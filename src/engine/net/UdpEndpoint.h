@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/net/EndPoint.h"
+
+#include <functional>
+#include <memory>
+
+class NetworkThread;
+class UdpSocket;
+
+// Sends and receives datagrams, broadcasts too. Copies mean the same socket, which closes with the last of them. Every
+// operation may be called from any thread.
+class UdpEndpoint {
+public:
+    // On the network thread.
+    struct Events {
+        std::function<void(const QByteArray& datagram, const EndPoint& sender)> OnReceived;
+        std::function<void(const QString& reason)> OnFailed = {};  // the port can't be had
+    };
+
+    UdpEndpoint() = default;
+    explicit UdpEndpoint(const NetworkThread& network);  // to send only
+    UdpEndpoint(const NetworkThread& network, const EndPoint& local, Events events);
+
+    void Send(const QByteArray& datagram, const EndPoint& receiver) const;
+    void Close() const;  // when all that was sent has gone out
+
+private:
+    std::shared_ptr<UdpSocket> m_Socket;
+};

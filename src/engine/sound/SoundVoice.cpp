@@ -1,0 +1,64 @@
+#include "engine/sound/SoundVoice.h"
+
+#include <QAudioDevice>
+#include <QAudioOutput>
+#include <QFile>
+#include <QMediaDevices>
+#include <QMediaPlayer>
+#include <QSoundEffect>
+#include <QStandardPaths>
+#include <QUrl>
+
+// Asking Qt for devices where no sound server runs writes a warning each time.
+static bool HasSoundServer() {
+#ifdef Q_OS_LINUX
+    const QString socket = QStandardPaths::writableLocation(QStandardPaths::RuntimeLocation) + "/pulse/native";
+    if (!qEnvironmentVariableIsSet("PULSE_SERVER") && !QFile::exists(socket)) return false;
+#endif
+    return !QMediaDevices::defaultAudioOutput().isNull();
+}
+
+// Short sounds, which start at once.
+class EffectVoice : public SoundVoice {
+public:
+    EffectVoice(const QString& file, bool loop, float volume, QObject* listener, const std::function<void()>& ended) {
+        m_Effect.setSource(QUrl::fromLocalFile(file));
+        m_Effect.setLoopCount(loop ? QSoundEffect::Infinite : 1);
+        m_Effect.setVolume(volume);
+        QObject::connect(&m_Effect, &QSoundEffect::playingChanged, &m_Effect, [this, listener, ended] {
+            if (!m_Effect.isPlaying()) QMetaObject::invokeMethod(listener, ended, Qt::QueuedConnection);
+        });
+        m_Effect.play();
+    }
+    void SetVolume(float volume) override { m_Effect.setVolume(volume); }
+
+private:
+    QSoundEffect m_Effect;
+};
+
+class MusicVoice : public SoundVoice {
+public:
+    MusicVoice(const QString& file, bool loop, float volume, QObject* listener, const std::function<void()>& ended) {
+        m_Player.setAudioOutput(&m_Output);
+        m_Player.setSource(QUrl::fromLocalFile(file));
+        m_Player.setLoops(loop ? QMediaPlayer::Infinite : 1);
+        m_Output.setVolume(volume);
+        QObject::connect(&m_Player, &QMediaPlayer::playbackStateChanged, &m_Player, [listener, ended](auto state) {
+            if (state == QMediaPlayer::StoppedState) QMetaObject::invokeMethod(listener, ended, Qt::QueuedConnection);
+        });
+        m_Player.play();
+    }
+    void SetVolume(float volume) override { m_Output.setVolume(volume); }
+
+private:
+    QAudioOutput m_Output;
+    QMediaPlayer m_Player;
+};
+
+std::unique_ptr<SoundVoice> SoundVoice::Start(const QString& file, bool loop, float volume, QObject* listener,
+                                              std::function<void()> ended) {
+    static const bool hasSound = HasSoundServer();
+    if (!hasSound) return nullptr;
+    if (file.endsWith(".wav")) return std::make_unique<EffectVoice>(file, loop, volume, listener, ended);
+    return std::make_unique<MusicVoice>(file, loop, volume, listener, ended);
+}

@@ -1,0 +1,54 @@
+#include "engine/ui/Label.h"
+
+#include "engine/ui/InterfaceFont.h"
+#include "engine/ui/TextMarkup.h"
+
+#include <algorithm>
+#include <QFontMetricsF>
+
+Label::Label(QQuickItem* parent) : Widget(parent) {
+    connect(&InterfaceFont::Instance(), &InterfaceFont::FamilyChanged, this, &Label::FontChanged);
+}
+
+void Label::SetText(const QString& text) {
+    if (m_Text == text) return;
+    m_Text = text;
+    const std::optional<QString> richText = RichTextFromMarkup(text);
+    m_IsStyled = richText.has_value();
+    m_RichText = richText.value_or(QString());
+    emit TextChanged();
+}
+
+void Label::SetColor(const QColor& color) {
+    if (m_Color == color) return;
+    m_Color = color;
+    emit ColorChanged();
+}
+
+void Label::SetFontSize(int size) { ChangeFont(m_FontSize, size); }
+void Label::SetLineSpacing(float spacing) { ChangeFont(m_LineSpacing, spacing); }
+void Label::SetBold(bool bold) { ChangeFont(m_Bold, bold); }
+void Label::SetUnderline(bool underline) { ChangeFont(m_Underline, underline); }
+void Label::SetBestFit(bool bestFit) { ChangeFont(m_BestFit, bestFit); }
+void Label::SetSmallestSize(int size) { ChangeFont(m_SmallestSize, size); }
+void Label::SetLargestSize(int size) { ChangeFont(m_LargestSize, size); }
+
+void Label::SetAlignment(Qt::Alignment alignment) {
+    if (m_Alignment == alignment) return;
+    m_Alignment = alignment;
+    emit AlignmentChanged();
+}
+
+QFont Label::Font() const {
+    QFont font(InterfaceFont::Instance().Family());
+    font.setPixelSize(std::max(1, m_BestFit ? LargestSize() : m_FontSize));
+    font.setBold(m_Bold);
+    font.setUnderline(m_Underline);
+    return font;
+}
+
+float Label::TextWidth() const {
+    QFont font = Font();
+    font.setPixelSize(std::max(1, m_FontSize));
+    return float(QFontMetricsF(font).horizontalAdvance(m_Text));
+}

@@ -1,0 +1,117 @@
+#include "engine/ui/Picture.h"
+
+#include "engine/ui/PictureFiles.h"
+
+#include <algorithm>
+#include <QQuickWindow>
+#include <QSGImageNode>
+
+Picture::Picture(QQuickItem* parent) : Widget(parent) { setFlag(ItemHasContents); }
+
+void Picture::SetSource(const QString& name) {
+    if (m_Source == name) return;
+    m_Source = name;
+    polish();
+    emit SourceChanged();
+}
+
+void Picture::SetColor(const QColor& color) {
+    if (m_Color == color) return;
+    m_Color = color;
+    polish();
+    emit ColorChanged();
+}
+
+void Picture::SetFillAmount(float amount) {
+    const float inRange = std::clamp(amount, 0.f, 1.f);
+    if (m_FillAmount == inRange) return;
+    m_FillAmount = inRange;
+    update();
+    emit FillChanged();
+}
+
+void Picture::SetFillDirection(Fill direction) {
+    if (m_FillDirection == direction) return;
+    m_FillDirection = direction;
+    update();
+    emit FillChanged();
+}
+
+void Picture::SetPreserveAspect(bool preserve) {
+    if (m_PreserveAspect == preserve) return;
+    m_PreserveAspect = preserve;
+    update();
+    emit PreserveAspectChanged();
+}
+
+static QImage PlainArea(const QColor& color) {
+    QImage pixel(1, 1, QImage::Format_ARGB32_Premultiplied);
+    pixel.fill(color);
+    return pixel;
+}
+
+void Picture::updatePolish() {
+    const QSizeF onScreen = mapRectToScene(boundingRect()).size() * window()->effectiveDevicePixelRatio();
+    m_Image = m_Source.isEmpty() ? PlainArea(m_Color) : PictureFiles::Load(m_Source, onScreen.toSize(), m_Color);
+    m_ImageChanged = true;
+    update();
+}
+
+// The part of an area that the fill leaves.
+static QRectF Filled(const QRectF& all, float amount, Picture::Fill direction) {
+    QRectF part = all;
+    switch (direction) {
+        case Picture::Fill::LeftToRight:
+            part.setWidth(all.width() * amount);
+            break;
+        case Picture::Fill::RightToLeft:
+            part.setLeft(all.right() - all.width() * amount);
+            break;
+        case Picture::Fill::TopToBottom:
+            part.setHeight(all.height() * amount);
+            break;
+        case Picture::Fill::BottomToTop:
+            part.setTop(all.bottom() - all.height() * amount);
+            break;
+    }
+    return part;
+}
+
+QSGNode* Picture::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
+    auto* node = static_cast<QSGImageNode*>(old);
+    if (m_Image.isNull() || m_FillAmount == 0) {
+        delete node;
+        return nullptr;
+    }
+    if (!node) {
+        node = window()->createImageNode();
+        node->setOwnsTexture(true);
+        node->setFiltering(QSGTexture::Linear);
+        m_ImageChanged = true;
+    }
+    if (std::exchange(m_ImageChanged, false)) {
+        node->setTexture(window()->createTextureFromImage(m_Image, QQuickWindow::TextureCanUseAtlas));
+    }
+    QRectF rect = boundingRect();
+    if (m_PreserveAspect && !m_Source.isEmpty()) {
+        const QSizeF size = QSizeF(m_Image.size()).scaled(rect.size(), Qt::KeepAspectRatio);
+        rect = {QPointF(rect.width() - size.width(), rect.height() - size.height()) / 2, size};
+    }
+    node->setRect(Filled(rect, m_FillAmount, m_FillDirection));
+    node->setSourceRect(Filled(QRectF({}, m_Image.size()), m_FillAmount, m_FillDirection));
+    return node;
+}
+
+void Picture::geometryChange(const QRectF& newGeometry, const QRectF& oldGeometry) {
+    Widget::geometryChange(newGeometry, oldGeometry);
+    if (newGeometry.size() != oldGeometry.size()) polish();
+}
+
+void Picture::itemChange(ItemChange change, const ItemChangeData& data) {
+    Widget::itemChange(change, data);
+    if (change != ItemSceneChange) return;
+    disconnect(m_ScreenSize);
+    if (!data.window) return;
+    m_ScreenSize = connect(data.window, &QQuickWindow::heightChanged, this, &QQuickItem::polish);  // stays crisp
+    polish();
+}

@@ -1,0 +1,282 @@
+#include "engine/ui/PointerDispatcher.h"
+
+#include <algorithm>
+#include <QCoreApplication>
+#include <QGuiApplication>
+#include <QHash>
+#include <QStyleHints>
+#include <QTouchEvent>
+#include <QWheelEvent>
+#include <ranges>
+
+static QHash<const QQuickWindow*, PointerDispatcher*> s_Dispatchers;
+
+PointerDispatcher& PointerDispatcher::Of(QQuickWindow& window) {
+    PointerDispatcher*& dispatcher = s_Dispatchers[&window];
+    if (!dispatcher) dispatcher = new PointerDispatcher(window);
+    return *dispatcher;
+}
+
+PointerDispatcher::PointerDispatcher(QQuickWindow& window) : QObject(&window), m_Window(window) {
+    window.installEventFilter(this);
+    connect(this, &QObject::destroyed, [key = &window] { s_Dispatchers.remove(key); });
+}
+
+std::vector<Widget*> PointerDispatcher::WidgetsAt(QPointF windowPoint) const {
+    std::vector<Hit> hits;
+    Collect(m_Window.contentItem(), windowPoint, nullptr, hits);
+    std::vector<Widget*> widgets;
+    for (const Hit& hit : hits) {
+        if (!hit.isForQt) widgets.push_back(hit.widget);
+    }
+    return widgets;
+}
+
+void PointerDispatcher::Release(Widget& widget) {
+    if (m_Selected == &widget) Select(nullptr);
+    const auto presses = m_Presses;
+    for (const auto& [key, press] : presses) {
+        if (press->pressed == &widget || press->dragged == &widget) Lift(*press);
+    }
+}
+
+bool PointerDispatcher::eventFilter(QObject*, QEvent* event) {
+    if (m_IsForwarding) return false;
+    switch (event->type()) {
+        case QEvent::MouseButtonPress: {
+            const auto& mouse = static_cast<const QMouseEvent&>(*event);
+            return !Down(0, mouse.button(), mouse.position());
+        }
+        case QEvent::MouseButtonDblClick:
+            return !HitAt(static_cast<const QMouseEvent*>(event)->position()).isForQt;
+        case QEvent::MouseMove: {
+            const auto& mouse = static_cast<const QMouseEvent&>(*event);
+            return !MouseMove(mouse.buttons(), mouse.position());
+        }
+        case QEvent::MouseButtonRelease: {
+            const auto& mouse = static_cast<const QMouseEvent&>(*event);
+            return !Up(0, mouse.button(), mouse.position());
+        }
+        case QEvent::Wheel:
+            return Wheel(static_cast<const QWheelEvent&>(*event));
+        case QEvent::TouchBegin:
+        case QEvent::TouchUpdate:
+        case QEvent::TouchEnd:
+            Touch(static_cast<const QTouchEvent&>(*event));
+            event->accept();
+            return true;
+        case QEvent::TouchCancel:
+        case QEvent::FocusOut:
+            CancelAll();
+            return false;  // nobody will tell of their release
+        case QEvent::Leave:
+            Hover(nullptr);
+            return false;
+        default:
+            return false;
+    }
+}
+
+// Front-most first: children with a positive z or none from the last to the first, the item, children that lie behind
+// it.
+void PointerDispatcher::Collect(QQuickItem* item, QPointF point, Widget* around, std::vector<Hit>& hits) {
+    if (!item->isVisible() || !item->isEnabled()) return;
+    const bool contains = item->contains(point);
+    if (item->clip() && !contains) return;
+    auto* widget = qobject_cast<Widget*>(item);
+    if (widget) around = widget;
+
+    QList<QQuickItem*> children = item->childItems();
+    const auto byHeight = [](const QQuickItem* a, const QQuickItem* b) { return a->z() < b->z(); };
+    if (!std::ranges::is_sorted(children, byHeight)) std::ranges::stable_sort(children, byHeight);
+    const auto collect = [&](QQuickItem* child) {
+        const bool isMovedOnly = child->scale() == 1 && child->rotation() == 0;
+        Collect(child, isMovedOnly ? point - child->position() : child->mapFromItem(item, point), around, hits);
+    };
+    auto child = children.crbegin();
+    for (; child != children.crend() && (*child)->z() >= 0; ++child) collect(*child);
+    if (contains) {
+        if (widget ? widget->TakesTouches() : item->acceptedMouseButtons() != Qt::NoButton) {
+            hits.push_back({around, !widget});
+        }
+    }
+    for (; child != children.crend(); ++child) collect(*child);
+}
+
+PointerDispatcher::Hit PointerDispatcher::HitAt(QPointF windowPoint) const {
+    std::vector<Hit> hits;
+    Collect(m_Window.contentItem(), windowPoint, nullptr, hits);
+    return hits.empty() ? Hit{nullptr, true} : hits.front();
+}
+
+Widget* PointerDispatcher::Around(Widget* widget, const std::function<bool(Widget&)>& wants) {
+    for (QQuickItem* item = widget; item; item = item->parentItem()) {
+        auto* candidate = qobject_cast<Widget*>(item);
+        if (candidate && wants(*candidate)) return candidate;
+    }
+    return nullptr;
+}
+
+bool PointerDispatcher::Down(int id, Qt::MouseButton button, QPointF windowPoint) {
+    const Hit hit = HitAt(windowPoint);
+    const QPointF position = ToScreen(windowPoint);
+    const auto press = std::make_shared<Press>();
+    press->event = {id, button, position, position, {}};
+    press->hit = hit.widget;
+    press->isForQt = hit.isForQt;
+    press->pressed = Around(hit.widget, [](Widget& widget) { return widget.WantsPresses(); });
+    const bool isTaken = Around(hit.widget, [](Widget& widget) { return widget.OnTouch(); });
+    if (isTaken || (press->pressed && !press->pressed->InteractableInHierarchy())) press->pressed = nullptr;
+    m_Presses[{id, button}] = press;
+
+    Select(Around(hit.widget, [](Widget& widget) { return widget.IsSelectable(); }), press->event);
+    if (press->pressed) press->pressed->Send(PointerTrigger::Down, press->event);
+    onPointer.Invoke({id, button, Phase::Down, position});
+    return press->isForQt;
+}
+
+bool PointerDispatcher::Move(int id, Qt::MouseButton button, QPointF windowPoint) {
+    const auto known = m_Presses.find({id, button});
+    if (known == m_Presses.end()) return true;
+    const std::shared_ptr<Press> press = known->second;
+    const QPointF position = ToScreen(windowPoint);
+    press->event.delta = position - press->event.position;
+    press->event.position = position;
+    if (press->dragged || StartDrag(*press)) press->dragged->Send(PointerTrigger::Drag, press->event);
+    onPointer.Invoke({id, button, Phase::Move, position});
+    return press->isForQt && !press->dragged;
+}
+
+// A widget that takes both presses and drags, such as a slider, is dragged at once. Otherwise a finger that leaves its
+// place takes the press back from the button and drags what lies around it.
+bool PointerDispatcher::StartDrag(Press& press) {
+    const QPointF movement = press.event.position - press.event.pressPosition;
+    if (press.pressed && press.pressed->WantsDrags(movement)) {
+        press.dragged = press.pressed;
+    } else if (movement.manhattanLength() >= QGuiApplication::styleHints()->startDragDistance()) {
+        press.dragged = Around(
+            press.hit, [&](Widget& widget) { return widget.InteractableInHierarchy() && widget.WantsDrags(movement); });
+        if (!press.dragged) return false;
+        if (press.isForQt && m_Window.mouseGrabberItem()) m_Window.mouseGrabberItem()->ungrabMouse();
+        if (Widget* pressed = std::exchange(press.pressed, nullptr)) pressed->Send(PointerTrigger::Up, press.event);
+    }
+    if (press.dragged) press.dragged->Send(PointerTrigger::BeginDrag, press.event);
+    return press.dragged;
+}
+
+bool PointerDispatcher::Up(int id, Qt::MouseButton button, QPointF windowPoint) {
+    const auto known = m_Presses.find({id, button});
+    if (known == m_Presses.end()) return true;
+    const std::shared_ptr<Press> press = known->second;
+    m_Presses.erase(known);
+    press->event.position = ToScreen(windowPoint);
+    press->event.delta = {};
+
+    const Widget* below = Around(HitAt(windowPoint).widget, [](Widget& widget) { return widget.WantsPresses(); });
+    const QPointer<Widget> clicked = below == press->pressed ? press->pressed : nullptr;
+    const QPointer<Widget> dragged = press->dragged;
+    if (press->pressed) press->pressed->Send(PointerTrigger::Up, press->event);
+    if (clicked && clicked->isVisible() && clicked->isEnabled() && clicked->InteractableInHierarchy()) {
+        clicked->Send(PointerTrigger::Click, press->event);
+    }
+    if (dragged) dragged->Send(PointerTrigger::EndDrag, press->event);
+    onPointer.Invoke({id, button, Phase::Up, press->event.position});
+    return press->isForQt;
+}
+
+// The widgets let go of a finger that may still be there.
+void PointerDispatcher::Lift(Press& press) {
+    const QPointer<Widget> dragged = std::exchange(press.dragged, nullptr);
+    if (Widget* pressed = std::exchange(press.pressed, nullptr)) pressed->Send(PointerTrigger::Up, press.event);
+    if (dragged) dragged->Send(PointerTrigger::EndDrag, press.event);
+    press.hit = nullptr;
+}
+
+bool PointerDispatcher::MouseMove(Qt::MouseButtons buttons, QPointF windowPoint) {
+    if (buttons == Qt::NoButton) {
+        Hover(Around(HitAt(windowPoint).widget, [](Widget& widget) { return widget.WantsPresses(); }));
+    }
+    bool isForQt = true;
+    for (const Qt::MouseButton button : {Qt::LeftButton, Qt::RightButton, Qt::MiddleButton}) {
+        if (buttons & button) isForQt = Move(0, button, windowPoint) && isForQt;
+    }
+    const QPointF position = ToScreen(windowPoint);
+    onPointer.Invoke({0, Qt::NoButton, Phase::Move, position});
+    return isForQt;
+}
+
+bool PointerDispatcher::Wheel(const QWheelEvent& event) {
+    const QPointF notches = QPointF(event.angleDelta()) / QWheelEvent::DefaultDeltasPerStep;
+    QQuickItem* item = HitAt(event.position()).widget;
+    bool isTaken = false;
+    for (; item && !isTaken; item = item->parentItem()) {
+        auto* widget = qobject_cast<Widget*>(item);
+        isTaken = widget && widget->OnWheel(notches);
+    }
+    onWheel.Invoke(notches);
+    return isTaken;
+}
+
+void PointerDispatcher::Touch(const QTouchEvent& event) {
+    for (const QEventPoint& point : event.points()) {
+        const QPointF position = point.position();
+        switch (point.state()) {
+            case QEventPoint::Pressed:
+                if (Down(AddFinger(point.id()), Qt::LeftButton, position)) {
+                    SendToQt(QEvent::MouseButtonPress, position);
+                }
+                break;
+            case QEventPoint::Updated:
+                if (!m_Fingers.contains(point.id())) break;  // its press was cancelled
+                if (Move(m_Fingers[point.id()], Qt::LeftButton, position)) SendToQt(QEvent::MouseMove, position);
+                break;
+            case QEventPoint::Released: {
+                const auto finger = m_Fingers.find(point.id());
+                if (finger == m_Fingers.end()) break;
+                const int id = finger->second;
+                m_Fingers.erase(finger);
+                if (Up(id, Qt::LeftButton, position)) SendToQt(QEvent::MouseButtonRelease, position);
+                break;
+            }
+            default:
+                break;
+        }
+    }
+}
+
+int PointerDispatcher::AddFinger(int systemId) {
+    int id = 0;
+    while (std::ranges::count(std::views::values(m_Fingers), id)) ++id;
+    m_Fingers[systemId] = id;
+    return id;
+}
+
+void PointerDispatcher::CancelAll() {
+    m_Fingers.clear();
+    for (const auto& [key, press] : std::exchange(m_Presses, {})) {
+        Lift(*press);
+        onPointer.Invoke({key.first, key.second, Phase::Cancel, press->event.position});
+    }
+}
+
+void PointerDispatcher::Hover(Widget* widget) {
+    if (m_Hovered == widget) return;
+    if (m_Hovered) m_Hovered->OnHover(false);
+    m_Hovered = widget;
+    if (m_Hovered) m_Hovered->OnHover(true);
+}
+
+void PointerDispatcher::Select(Widget* widget, const PointerEvent& event) {
+    if (m_Selected == widget || (m_Selected && widget && m_Selected->isAncestorOf(widget))) return;
+    const QPointer<Widget> deselected = std::exchange(m_Selected, widget);
+    if (deselected) deselected->Send(PointerTrigger::Deselect, event);
+}
+
+void PointerDispatcher::SendToQt(QEvent::Type type, QPointF windowPoint) {
+    const bool isMove = type == QEvent::MouseMove, isRelease = type == QEvent::MouseButtonRelease;
+    QMouseEvent event(type, windowPoint, m_Window.mapToGlobal(windowPoint), isMove ? Qt::NoButton : Qt::LeftButton,
+                      isRelease ? Qt::NoButton : Qt::LeftButton, Qt::NoModifier);
+    m_IsForwarding = true;
+    QCoreApplication::sendEvent(&m_Window, &event);
+    m_IsForwarding = false;
+}

@@ -1,0 +1,16 @@
+#include "engine/ui/Selectable.h"
+
+Selectable::Selectable(QQuickItem* parent) : Widget(parent) { SetTakesTouches(true); }
+
+void Selectable::OnPointerDown(const PointerEvent&) {
+    if (++m_Presses == 1) emit PressedChanged();
+}
+
+void Selectable::OnPointerUp(const PointerEvent&) {
+    if (--m_Presses == 0) emit PressedChanged();
+}
+
+void Selectable::OnHover(bool hovered) {
+    m_Hovered = hovered;
+    emit HoveredChanged();
+}

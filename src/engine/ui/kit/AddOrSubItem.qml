@@ -1,0 +1,19 @@
+import QtQuick
+import Ui
+
+AddOrSubItemBase {
+    implicitWidth: 800
+    implicitHeight: Style.touch
+    Label {
+        objectName: "Name"
+        anchors { left: parent.left; right: buttons.left; rightMargin: Style.gap; verticalCenter: parent.verticalCenter }
+    }
+    Row {
+        id: buttons
+        anchors.right: parent.right
+        spacing: Style.gap
+        IconButton { objectName: "SubButton"; icon: "UI/Icon2/minus" }
+        Label { objectName: "Label"; width: 100; height: Style.touch; alignment: Qt.AlignCenter; bold: true }
+        IconButton { objectName: "AddButton"; icon: "UI/Icon2/plus" }
+    }
+}

@@ -1,0 +1,11 @@
+import QtQuick
+import Ui
+
+SliderBase {
+    id: root
+    property alias color: face.color
+    implicitWidth: face.implicitWidth
+    implicitHeight: face.implicitHeight
+    handleLength: 56
+    SliderFace { id: face; slider: root }
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/ui/Selectable.h"
+
+// Tells when a finger that was pressed on it lifts.
+class OnPointUpTrriger : public Selectable {
+    Q_OBJECT
+    QML_ELEMENT
+public:
+    using Selectable::Selectable;
+
+    template <class Object, class Class>
+    void AddListener(Object* object, void (Class::*call)(const PointerEvent&)) {
+        AddTrigger(PointerTrigger::Up, object, call);
+    }
+    template <class Object, class Class>
+    void RemoveListener(Object* object, void (Class::*call)(const PointerEvent&)) {
+        RemoveTrigger(PointerTrigger::Up, object, call);
+    }
+};

@@ -1,0 +1,15 @@
+#pragma once
+#include "link/AppMode.h"
+#include "link/device/Published.h"
+
+#include <QString>
+#include <atomic>
+
+// What the threads of the link need to know of the rest of the application; the main thread publishes it every frame.
+struct LinkConditions {
+    std::atomic<AppMode> appMode = AppMode::Other;
+    std::atomic<bool> unvalidProcedureOrScene = true;  // no drone may be linked by itself now
+    std::atomic<bool> isBatchUpgrading = false;
+    std::atomic<bool> developerMode = false;
+    Published<QString> forcedFirmwareVersion;
+};

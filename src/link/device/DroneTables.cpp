@@ -1,0 +1,136 @@
+#include "link/device/DroneTables.h"
+
+#include <algorithm>
+#include <ranges>
+
+DroneTables::NetDevices DroneTables::NetDeviceDict() const {
+    const std::lock_guard lock(m_Mutex);
+    return m_NetDeviceDict;
+}
+
+DroneTables::LinkedPlanes DroneTables::UdpPlaneDict() const {
+    const std::lock_guard lock(m_Mutex);
+    return m_UdpPlaneDict;
+}
+
+std::shared_ptr<LinkedPlane> DroneTables::LinkedPlane() const {
+    const std::lock_guard lock(m_Mutex);
+    return m_LinkedPlane;
+}
+
+QString DroneTables::DisconnectedPlaneSN() const {
+    const std::lock_guard lock(m_Mutex);
+    return m_DisconnectedPlaneSN;
+}
+
+std::shared_ptr<NetDevice> DroneTables::Find(const QString& address) const {
+    const std::lock_guard lock(m_Mutex);
+    const auto entry = m_NetDeviceDict.find(address);
+    return entry == m_NetDeviceDict.end() ? nullptr : entry->second;
+}
+
+std::shared_ptr<NetDevice> DroneTables::FindBySerial(const QString& serial) const {
+    const std::lock_guard lock(m_Mutex);
+    for (const auto& [address, device] : m_NetDeviceDict)
+        if (device->SN() == serial) return device;
+    return nullptr;
+}
+
+bool DroneTables::Holds(const std::shared_ptr<NetDevice>& device) const {
+    const std::lock_guard lock(m_Mutex);
+    return HoldsLocked(device);
+}
+
+bool DroneTables::HoldsLocked(const std::shared_ptr<NetDevice>& device) const {
+    const auto entry = m_NetDeviceDict.find(device->Key());
+    return entry != m_NetDeviceDict.end() && entry->second == device;
+}
+
+bool DroneTables::IsLinked(const std::shared_ptr<NetDevice>& device) const {
+    const std::lock_guard lock(m_Mutex);
+    return HoldsLocked(device) && m_UdpPlaneDict.contains(device->Key());
+}
+
+bool DroneTables::IsConnecting() const {
+    const std::lock_guard lock(m_Mutex);
+    return std::ranges::any_of(m_NetDeviceDict | std::views::values,
+                               [this](const auto& device) { return IsConnectingLocked(device); });
+}
+
+bool DroneTables::IsConnectingLocked(const std::shared_ptr<NetDevice>& device) const {
+    return device->ConncetState() != LinkState::Idle && !m_UdpPlaneDict.contains(device->Key());
+}
+
+bool DroneTables::IsUnbound(const QString& serial) const {
+    const std::lock_guard lock(m_Mutex);
+    return std::ranges::find(m_UnbindSNCode, serial) != m_UnbindSNCode.end();
+}
+
+bool DroneTables::IsPausedForPython() const {
+    const std::lock_guard lock(m_Mutex);
+    return m_ReconnectTime && m_Clock.Seconds() < *m_ReconnectTime;
+}
+
+bool DroneTables::Add(const std::shared_ptr<NetDevice>& device) {
+    const std::lock_guard lock(m_Mutex);
+    if (m_NetDeviceDict.size() >= MaxDevices || !m_NetDeviceDict.emplace(device->Key(), device).second) return false;
+    m_News.push_back({DeviceNews::Online, device});
+    return true;
+}
+
+bool DroneTables::BeginLink(const std::shared_ptr<NetDevice>& device, const TcpClient& client) {
+    const std::lock_guard lock(m_Mutex);
+    if (!HoldsLocked(device) || device->m_ConncetState != LinkState::Idle) return false;
+    device->m_ConncetState = LinkState::Connecting;
+    device->m_LinkBeginTime = m_Clock.Seconds();
+    device->m_TcpClient.Set(client);
+    return true;
+}
+
+bool DroneTables::AttachLink(const std::shared_ptr<NetDevice>& device) {
+    const std::lock_guard lock(m_Mutex);
+    if (!HoldsLocked(device) || device->m_ConncetState != LinkState::Connecting) return false;
+    device->m_ConncetState = LinkState::Connected;
+    std::erase(m_UnbindSNCode, device->SN());
+    return true;
+}
+
+bool DroneTables::CompleteLink(const std::shared_ptr<NetDevice>& device) {
+    const std::lock_guard lock(m_Mutex);
+    if (!HoldsLocked(device) || device->m_ConncetState != LinkState::Connected) return false;
+    const auto [entry, isNew] = m_UdpPlaneDict.try_emplace(device->Key());
+    if (!isNew) return false;
+    m_LinkedPlane = entry->second = std::make_shared<::LinkedPlane>(device);
+    m_DisconnectedPlaneSN.clear();
+    m_News.push_back({DeviceNews::Connected, device});
+    return true;
+}
+
+TcpClient DroneTables::Drop(const std::shared_ptr<NetDevice>& device, Unbind unbind) {
+    const std::lock_guard lock(m_Mutex);
+    if (unbind == Unbind::RunsPython) m_ReconnectTime = m_Clock.Seconds() + m_ReconnectTimeWhenRunningMicroPython;
+    if (!HoldsLocked(device)) return {};
+    m_NetDeviceDict.erase(device->Key());
+    const TcpClient client = device->m_TcpClient;
+    device->m_TcpClient.Set({});
+    device->m_ConncetState = LinkState::Idle;
+    if (!m_UdpPlaneDict.erase(device->Key())) return client;
+
+    if (unbind == Unbind::ByUser) m_UnbindSNCode.push_back(device->SN());
+    if (m_LinkedPlane && m_LinkedPlane->NetDevice() == device) {
+        m_DisconnectedPlaneSN = device->SN();
+        m_LinkedPlane.reset();
+    }
+    m_News.push_back({DeviceNews::Disconnected, device});
+    return client;
+}
+
+void DroneTables::Tell(DeviceNews news) {
+    const std::lock_guard lock(m_Mutex);
+    m_News.push_back(std::move(news));
+}
+
+std::vector<DeviceNews> DroneTables::TakeNews() {
+    const std::lock_guard lock(m_Mutex);
+    return std::exchange(m_News, {});
+}

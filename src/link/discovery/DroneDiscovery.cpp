@@ -1,0 +1,63 @@
+#include "link/discovery/DroneDiscovery.h"
+
+#include "link/LinkConditions.h"
+#include "link/supervision/DroneLinker.h"
+
+namespace {
+
+constexpr uint8_t Router = 2;    // wifi_mode of a drone that has joined one
+constexpr uint8_t Nobody = 255;  // bind_client of a drone that is bound to no application
+
+}  // namespace
+
+DroneDiscovery::DroneDiscovery(const Clock& clock, const LinkConditions& conditions,
+                               std::shared_ptr<const LocalNetwork> network, DroneTables& tables, DroneLinker& linker)
+    : m_Clock(clock), m_Conditions(conditions), m_Network(std::move(network)), m_Tables(tables), m_Linker(linker), m_Log(clock) {
+    m_Broadcasts = CommunicationMgr::MavLink::AddMLMsgListener<mavlink_broadcast_plane_status_t>(
+        [this](const auto& status, const EndPoint& sender) { Listen_Broadcast_Plane_Status(status, sender); }, false);
+}
+
+void DroneDiscovery::Listen_Broadcast_Plane_Status(const mavlink_broadcast_plane_status_t& status,
+                                                   const EndPoint& sender) {
+    const QString serial = status.sn.ToText(), address = status.ip.ToText();
+    if (serial.isEmpty()) return m_Log.Error("飞机广播的SN码 {0} 无效! {1:HH:mm:ss:fff}", serial, m_Clock.Now());
+    if (QHostAddress(address).protocol() != QHostAddress::IPv4Protocol)
+        return m_Log.Error("飞机广播的Ip地址 {0} 无效! {1:HH:mm:ss:fff}", address, m_Clock.Now());
+
+    const auto device = Recognize(status, sender.address);
+    if (!device) return;
+    m_APMode = status.wifi_mode != Router;
+    if (!m_Tables.IsPausedForPython()) AutoConnect(device);
+}
+
+// The record of the drone that announces itself; none while an older record is in its way, which its next broadcast
+// will find gone.
+std::shared_ptr<NetDevice> DroneDiscovery::Recognize(const mavlink_broadcast_plane_status_t& status,
+                                                     const QHostAddress& sender) {
+    if (const auto device = m_Tables.FindBySerial(status.sn.ToText())) {
+        const uint8_t changes = device->Update(status);
+        if (changes) m_Tables.Tell({DeviceNews::Changed, device, changes});
+        // A link lives on until it ends by itself: one broadcast must not cut off a drone in flight.
+        if (!(changes & NetDevice::AddressChanged) || device->ConncetState() == LinkState::Connected) return device;
+        m_Linker.Disconnect(device, Unbind::BySystem);
+        return nullptr;
+    }
+    if (const auto other = m_Tables.Find(NetDevice::KeyOf(status))) {
+        if (m_Tables.IsLinked(other) && other->InFlight()) return nullptr;
+        m_Linker.Disconnect(other, Unbind::BySystem);
+        return nullptr;
+    }
+    const auto device = std::make_shared<NetDevice>(sender, status, m_Clock, m_Network);
+    return m_Tables.Add(device) ? device : nullptr;
+}
+
+void DroneDiscovery::AutoConnect(const std::shared_ptr<NetDevice>& netDevice) {
+    if (m_Tables.LinkedPlane() || m_Tables.IsConnecting() || m_Conditions.appMode == AppMode::Formation) {
+        m_TempSNCodeDict.clear();
+        return;
+    }
+    const QString serial = netDevice->SN();
+    if (netDevice->BindClient() != Nobody || m_Conditions.unvalidProcedureOrScene || m_Tables.IsUnbound(serial)) return;
+    const double since = m_TempSNCodeDict.try_emplace(serial, m_Clock.Seconds()).first->second;
+    if (m_Clock.Seconds() - since >= m_AutoConnectDelayTime) m_Linker.TryConnect(netDevice);
+}

@@ -1,0 +1,71 @@
+#include "link/dispatch/MavlinkMessageMgr.h"
+
+#include "engine/data/Log.h"
+#include "engine/data/TextFormat.h"
+
+#include <cassert>
+
+static MavlinkMessageMgr* s_Instance = nullptr;
+
+MavlinkMessageMgr::MavlinkMessageMgr() {
+    assert(!s_Instance);
+    s_Instance = this;
+}
+
+MavlinkMessageMgr::~MavlinkMessageMgr() { s_Instance = nullptr; }
+
+MavlinkMessageMgr& MavlinkMessageMgr::Instance() {
+    assert(s_Instance);
+    return *s_Instance;
+}
+
+MavlinkListener MavlinkMessageMgr::AddMLListener(uint32_t msgid, MavlinkListener::Callback listener,
+                                                 bool isMainThread) {
+    const auto lifeline = std::make_shared<Lifeline>();
+    const std::lock_guard lock(m_Mutex);
+    std::vector<Listener>& listeners = (isMainThread ? m_MlMonoCallbackDict : m_MlCallbackDict)[msgid];
+    std::erase_if(listeners, [](const Listener& other) { return other.lifeline.expired(); });
+    listeners.push_back({lifeline, lifeline->Bind(std::move(listener))});
+    return MavlinkListener(lifeline);
+}
+
+void MavlinkMessageMgr::ReceveMavlinkMsg(const MAVLinkMessage& message, const EndPoint& sender) {
+    Call(ListenersOf(m_MlCallbackDict, message.MsgId()), message, sender);
+
+    if (ListenersOf(m_MlMonoCallbackDict, message.MsgId()).empty()) return;
+    const std::lock_guard lock(m_Mutex);
+    if (m_DataQueue.size() < MaxWaiting) m_DataQueue.push_back({message, sender});
+}
+
+QByteArray MavlinkMessageMgr::ReceveMavlinkMsgBytes(QByteArrayView bytes, const EndPoint& sender) {
+    while (const auto message = MAVLinkMessage::TakeFrom(bytes)) ReceveMavlinkMsg(*message, sender);
+    return bytes.toByteArray();
+}
+
+void MavlinkMessageMgr::Update() {
+    std::optional<Delivery> delivery;
+    {
+        const std::lock_guard lock(m_Mutex);
+        if (m_DataQueue.empty()) return;
+        delivery = std::move(m_DataQueue.front());
+        m_DataQueue.pop_front();
+    }
+    Call(ListenersOf(m_MlMonoCallbackDict, delivery->message.MsgId()), delivery->message, delivery->sender);
+}
+
+std::vector<MavlinkMessageMgr::Listener> MavlinkMessageMgr::ListenersOf(const ListenerDict& dict, uint32_t msgid) {
+    const std::lock_guard lock(m_Mutex);
+    const auto entry = dict.find(msgid);
+    return entry == dict.end() ? std::vector<Listener>() : entry->second;
+}
+
+void MavlinkMessageMgr::Call(const std::vector<Listener>& listeners, const MAVLinkMessage& message,
+                             const EndPoint& sender) {
+    for (const Listener& listener : listeners) {
+        try {
+            listener.callback(message, sender);
+        } catch (const std::exception& error) {  // the others still get theirs
+            Log::Error(QString("Message %1: %2").arg(message.MsgId()).arg(error.what()));
+        }
+    }
+}

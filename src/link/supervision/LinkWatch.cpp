@@ -1,0 +1,45 @@
+#include "link/supervision/LinkWatch.h"
+
+#include "link/LinkConditions.h"
+
+namespace {
+
+constexpr double MaxLinkTime = 15;  // seconds for a link to come about
+
+}  // namespace
+
+void LinkWatch::RepeatingSendAppHeartBeat() const {
+    const mavlink_app_heartbeat_t heartbeat{.user_mode = static_cast<uint8_t>(m_Conditions.appMode.load())};
+    for (const auto& [address, plane] : m_Tables.UdpPlaneDict())
+        plane->UDP_SendML(heartbeat, LocalNetwork::PORT_SEND, false);
+}
+
+double LinkWatch::Patience() const {
+    if (m_Conditions.isBatchUpgrading) return NetDevice::TCPWAITCOUNTDOWN02;
+    return m_Conditions.appMode == AppMode::Battle ? NetDevice::TCPWAITCOUNTDOWN03 : NetDevice::TCPWAITCOUNTDOWN;
+}
+
+// A drone that is linked has to report, one that isn't has to announce itself.
+bool LinkWatch::IsSilent(const std::shared_ptr<NetDevice>& device) const {
+    if (device->ConncetState() == LinkState::Idle) return device->CheckUdpIsOffline();
+    return device->CheckTcpIsOffline(Patience());
+}
+
+// Without end, a link that doesn't come about would keep all other drones from being linked.
+bool LinkWatch::IsStuck(const std::shared_ptr<NetDevice>& device) const {
+    return device->ConncetState() != LinkState::Idle && !m_Tables.IsLinked(device) &&
+           m_Clock.Seconds() - device->LinkBeginTime() >= MaxLinkTime;
+}
+
+void LinkWatch::CheckNetDeviceOffline() {
+    for (const auto& [address, device] : m_Tables.NetDeviceDict()) {
+        if (IsStuck(device)) return m_Linker.Lose(device);
+        if (!IsSilent(device)) continue;
+        Log::Info((device->ConncetState() == LinkState::Idle ? "Tcp尚未开始连接,接收UDP心跳超时,SN:"
+                                                             : "UdpPlaneDict内的设备接收TCP心跳超时,SN:") +
+                  device->SN() + ",IP:" + address + "!");
+        m_Linker.Disconnect(device, Unbind::BySystem);
+        m_Tables.Tell({DeviceNews::Offline, device});
+        return;
+    }
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/device/Device.h"
+#include "engine/net/UdpEndpoint.h"
+#include "link/device/Published.h"
+
+// The application's own place on the drones' network, and the socket through which its datagrams leave.
+class LocalNetwork {
+public:
+    static constexpr quint16 PORT_SEND = 8085;         // of a drone, for datagrams
+    static constexpr quint16 PORT_TCP_CONNECT = 8888;  // of a drone, for its command link
+    static constexpr quint16 PORT_RECEIVE_IP = 8668;   // of the application, where drones announce themselves
+
+    using Interfaces = std::function<std::vector<NetworkInterface>()>;
+    LocalNetwork(const NetworkThread& network, Interfaces interfaces)
+        : m_Interfaces(std::move(interfaces)), m_Datagrams(network) {}
+
+    // Looks at the interfaces again, which takes a while; the other operations tell what it found.
+    void Refresh();
+    bool IsAlive() const { return !Address().isNull(); }
+    QHostAddress Address() const { return m_Current.Get().address; }
+    QHostAddress BroadcastAddress() const { return m_Current.Get().broadcast; }
+
+    const UdpEndpoint& Datagrams() const { return m_Datagrams; }
+
+private:
+    const Interfaces m_Interfaces;
+    const UdpEndpoint m_Datagrams;
+    Published<NetworkInterface> m_Current;
+};

@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/data/JsonRecord.h"
+
+#include <optional>
+
+// About this build, and where newer ones are found.
+struct BuildInfo {
+    QString GameVersion;
+    int InternalGameVersion = 0;
+    QString CheckVersionUrl;  // {0} is the name of the platform
+    QString WindowsAppUrl, MacOSAppUrl, IOSAppUrl, AndroidAppUrl;  // store pages
+
+    static constexpr auto Fields() {
+        return std::tuple{Field("GameVersion", &BuildInfo::GameVersion),
+                          Field("InternalGameVersion", &BuildInfo::InternalGameVersion),
+                          Field("CheckVersionUrl", &BuildInfo::CheckVersionUrl),
+                          Field("WindowsAppUrl", &BuildInfo::WindowsAppUrl),
+                          Field("MacOSAppUrl", &BuildInfo::MacOSAppUrl),
+                          Field("IOSAppUrl", &BuildInfo::IOSAppUrl),
+                          Field("AndroidAppUrl", &BuildInfo::AndroidAppUrl)};
+    }
+};
+
+// What the program brings along for the time before its tables and texts are loaded.
+class BuiltinDataComponent {
+public:
+    void InitBuildInfo();
+    void InitDefaultDictionary();
+    const std::optional<::BuildInfo>& BuildInfo() const { return m_BuildInfo; }
+
+private:
+    std::optional<::BuildInfo> m_BuildInfo;
+};

@@ -1,0 +1,68 @@
+#pragma once
+#include "engine/frame/FrameLoop.h"
+
+#include <memory>
+#include <QQmlEngine>
+#include <QQuickWindow>
+
+class BuiltinDataComponent;
+class ChapterInfoComponent;
+class DataTables;
+class DroneManager;
+class EntityManager;
+class EventPool;
+class ExternalDataComponent;
+class FormManager;
+class HttpComponent;
+class Input;
+class Localization;
+class PlayModes;
+class SceneManager;
+class Settings;
+class ShowMessageMgr;
+class SoundManager;
+class StateMachine;
+class StationModule;
+class UGuiFormHelper;
+
+// The one place that holds what the whole application shares: the engine's managers and the application's own
+// components. It fills a window with them; everything else reaches them through the static operations.
+class GameEntry {
+public:
+    GameEntry(QQuickWindow& window, const QString& dataFolder, Clock& clock = Clock::System());
+    ~GameEntry();
+    GameEntry(const GameEntry&) = delete;
+
+    void Start();  // the agreement at the first run, then the first application state
+
+    static FrameLoop& Base();
+    static DataTables& DataTable();
+    static EntityManager& Entity();
+    static EventPool& Event();
+    static ::Localization& Localization();
+    static StateMachine& Procedure();
+    static SceneManager& Scene();
+    static Settings& Setting();
+    static SoundManager& Sound();
+    static FormManager& UI();
+    static ::Input& Input();
+    static QQuickWindow& Window();
+    static QQmlEngine& Qml();
+    static UGuiFormHelper& FormHelper();
+    static ::PlayModes& PlayModes();
+    static QString DataFolder();  // persistent, of this installation
+
+    static BuiltinDataComponent& BuiltinData();
+    static ExternalDataComponent& ExternalData();
+    static ChapterInfoComponent& ChapterInfo();
+    static HttpComponent& Http();
+    static DroneManager& DroneMgr();
+    static ::StationModule& StationModule();
+    static ::ShowMessageMgr& ShowMessageMgr();
+
+private:
+    void AddFrameWork();
+    struct Parts;
+    std::unique_ptr<Parts> m_Parts;
+    static inline Parts* s_Parts = nullptr;  // of the one instance, also while they go
+};

@@ -1,0 +1,29 @@
+#include "shell/entity/DevicePerformanceUtility.h"
+
+#include "engine/device/Device.h"
+
+DevicePerformanceLevel DevicePerformanceUtility::GetDevicePerformanceLevel(const DeviceInfo& device) {
+    using enum DevicePerformanceLevel;
+    if (device.graphicsVendor.contains("Intel", Qt::CaseInsensitive) || device.processorCount <= 4) return Low;
+    if (device.graphicsMemoryMegabytes >= 6000) {
+        return device.memoryMegabytes >= 8000 ? High : device.memoryMegabytes >= 4000 ? Medium : Low;
+    }
+    return device.graphicsMemoryMegabytes < 2000 || device.memoryMegabytes < 4000 ? Low : Medium;
+}
+
+DevicePerformanceLevel DevicePerformanceUtility::GetDevicePerformanceLevel() {
+    return GetDevicePerformanceLevel(Device::Current().Info());
+}
+
+QualitySettings DevicePerformanceUtility::Quality(DevicePerformanceLevel level) {
+    switch (level) {
+        case DevicePerformanceLevel::High: return {.shadows = true, .antiAliasingSamples = 8, .textureResolution = 1};
+        case DevicePerformanceLevel::Medium: return {.shadows = true, .antiAliasingSamples = 2, .textureResolution = 1};
+        default: return {.shadows = false, .antiAliasingSamples = 0, .textureResolution = 0.5f};
+    }
+}
+
+QString DevicePerformanceUtility::LevelName(DevicePerformanceLevel level) {
+    static constexpr const char* Names[] = {"Low", "Medium", "High"};
+    return Names[int(level)];
+}

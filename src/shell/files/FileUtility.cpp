@@ -1,0 +1,50 @@
+#include "shell/files/FileUtility.h"
+
+#include "engine/data/Log.h"
+#include "engine/data/TextFormat.h"
+#include "shell/files/Unzip.h"
+
+#include <QCryptographicHash>
+#include <QFileInfo>
+#include <QSaveFile>
+#include <QtConcurrentRun>
+
+namespace {
+
+bool WriteAllText(const QString& filePath, const QString& contents) {
+    QSaveFile file(filePath);
+    if (file.open(QFile::WriteOnly) && file.write(contents.toUtf8()) >= 0 && file.commit()) return true;
+    Log::Error(Format("Can not write '{0}': {1}", filePath, file.errorString()));
+    return false;
+}
+
+}  // namespace
+
+QByteArray FileUtility::GetFileMD5(const QString& filePath) {
+    QFile file(filePath);
+    QCryptographicHash md5(QCryptographicHash::Md5);
+    return file.open(QFile::ReadOnly) && md5.addData(&file) ? md5.result() : QByteArray();
+}
+
+bool FileUtility::CheckFullFile(const QString& filePath, const QString& targetMD5) {
+    const QString localMD5 = GetFileMD5(filePath).toHex();
+    Log::Info(Format("检测文件MD5信息, 本地文件MD5信息:{0}, 服务器的MD5信息:{1}", localMD5, targetMD5));
+    return !localMD5.isEmpty() && localMD5 == targetMD5;
+}
+
+qint64 FileUtility::GetFileSize(const QString& path) { return QFileInfo(path).size(); }
+
+float FileUtility::DownloadProgress(const QString& path, qint64 fullSize) {
+    return fullSize > 0 ? static_cast<float>(GetFileSize(path)) / static_cast<float>(fullSize) : 0;
+}
+
+QFuture<bool> FileUtility::FileWriteAllTextAsync(const QString& filePath, const QString& contents) {
+    static QThreadPool writer;  // a single thread, which keeps the order
+    writer.setMaxThreadCount(1);
+    return QtConcurrent::run(&writer, WriteAllText, filePath, contents);
+}
+
+QFuture<bool> FileUtility::DecompressedAsync(const QString& zipFilePath, const QString& extractFolderPath,
+                                             const QStringList& ignoreExtension) {
+    return QtConcurrent::run(Unzip, zipFilePath, extractFolderPath, ignoreExtension);
+}

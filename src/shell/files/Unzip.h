@@ -1,0 +1,6 @@
+#pragma once
+#include <QStringList>
+
+// Makes a folder with the files of a zip archive, except those with some extensions (".jpg"). All or nothing: a damaged
+// archive, or one with an entry that leads out of the folder, leaves none. A folder that exists counts as extracted.
+bool Unzip(const QString& zipFilePath, const QString& folderPath, const QStringList& ignoredExtensions);

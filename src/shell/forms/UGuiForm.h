@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/data/Localization.h"
+#include "engine/frame/EventPool.h"
+#include "engine/ui/FormLogic.h"
+
+#include <QFont>
+
+struct LanguageChangedEventArgs;
+
+// Base of every screen: sets up its canvas, keeps its labels in the language of the user, and fades and closes it.
+class UGuiForm : public FormLogic {
+public:
+    static constexpr int DepthFactor = 100;        // between two forms of one group
+    static constexpr int GroupDepthFactor = 10000;  // between two groups
+
+    void OnInit(std::any userData) override;
+    void OnOpen(std::any userData) override;
+    void OnClose(bool isShutdown, std::any userData) override;
+    void OnCover() override { IsCover = true; }
+    void OnReveal() override { IsCover = false; }
+    void OnDepthChanged(int uiGroupDepth, int depthInUIGroup) override;
+
+    void Close(bool ignoreFade = true, float duration = 0.3f);
+    std::optional<int> PlayUISound(int uiSoundId);
+
+    bool IsCover = false;  // another form of its group lies over this one
+    int Depth() const { return GetCanvas()->SortingOrder(); }
+    int OriginalDepth() const { return m_OriginalDepth; }
+
+protected:
+    void FadeInAlpha(float duration);
+    void FadeOutAlpha(float duration);
+
+private:
+    void OnLanguageChanged(const EventSender& sender, const LanguageChangedEventArgs& e);
+    void UpdateUIFormLanguageWhenOpenUIForm();
+    void UpdateSafeAreaRectTransform(Widget* safeAreaPanel);
+
+    Language m_Language = Language::Unspecified;  // that the labels are in
+    int m_OriginalDepth = 0;
+    RoutineHandle m_Fade;
+};

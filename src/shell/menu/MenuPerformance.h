@@ -1,0 +1,7 @@
+#pragma once
+#include "engine/scene/Behaviour.h"
+
+class MenuPerformance : public Behaviour {
+public:
+    void LabFormDefaultView() {}
+};

@@ -1,0 +1,4 @@
+#pragma once
+#include "engine/scene/Behaviour.h"
+
+class EmissionComponent : public Behaviour {};

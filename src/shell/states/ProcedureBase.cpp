@@ -1,0 +1,87 @@
+#include "shell/states/ProcedureBase.h"
+
+#include "cloud/HttpComponent.h"
+#include "engine/data/Settings.h"
+#include "engine/ui/FormManager.h"
+#include "shell/entity/GameMode.h"
+#include "shell/GameEntry.h"
+#include "shell/states/ProcedureChangeScene.h"
+#include "shell/states/ProcedureDriving.h"
+#include "shell/states/ProcedureLevel.h"
+#include "shell/states/ProcedureLogin.h"
+#include "shell/states/ProcedureMain.h"
+#include "shell/states/ProcedureMenu.h"
+#include "shell/states/ProcedureSelection.h"
+#include "shell/timing/TweenUtility.h"
+#include "shell/tips/ShowMessageMgr.h"
+
+static constexpr float TipSeconds = 2.5f;
+static constexpr float SecondsToLogout = 5;
+static const QString LogoutImmediately = "LogoutImmediately";  // the time was up during a scene change
+
+template <class... States>
+static bool IsCurrentAny(const StateMachine& stateMachine) {
+    return (stateMachine.IsCurrent<States>() || ...);
+}
+
+void ProcedureBase::OnUpdate(StateMachine& stateMachine, float, float) {
+    if (!m_ShowLogoutTip && GameEntry::Http().LoginInvalid) m_ShowLogoutTip = m_LoginValid = true;
+
+    if (stateMachine.HasData(LogoutImmediately) && !stateMachine.IsCurrent<ProcedureChangeScene>()) {
+        stateMachine.RemoveData(LogoutImmediately);
+        m_ShowLogoutTip = m_LoginValid = false;
+        if (!stateMachine.IsCurrent<ProcedureLogin>()) Logout(stateMachine);
+        return;
+    }
+    const bool isWatched = IsCurrentAny<ProcedureMenu, ProcedureMain, ProcedureDriving, ProcedureLevel,
+                                        ProcedureSelection>(stateMachine);
+    if (!m_LoginValid || !isWatched) return;
+
+    m_LoginValid = false;
+    GameEntry::ShowMessageMgr().ShowBlackTip_L("90039", TipSeconds);
+    m_LogoutTimer = TweenUtility::SingleTweenTo(SecondsToLogout, [&] { OnLogoutTimerComplete(stateMachine); });
+}
+
+void ProcedureBase::OnLogoutTimerComplete(StateMachine& stateMachine) {
+    m_ShowLogoutTip = false;
+    if (stateMachine.IsCurrent<ProcedureLogin>()) return;
+    if (stateMachine.IsCurrent<ProcedureChangeScene>()) {
+        stateMachine.SetData(LogoutImmediately, true);
+    } else {
+        Logout(stateMachine);
+    }
+}
+
+void ProcedureBase::ChangeScene(StateMachine& stateMachine, int sceneId) {
+    if (stateMachine.CurrentState() != this) return;
+    stateMachine.SetData("NextSceneId", sceneId);
+    stateMachine.ChangeState<ProcedureChangeScene>();
+}
+
+void ProcedureBase::Logout(StateMachine& stateMachine) {
+    Settings& settings = GameEntry::Setting();
+    for (const char* name : {"LoginSessid", "LoginDateTime", "UserId"}) settings.SetString(name, "NullValue");
+    for (const char* name : {"OpenLabForm", "OpenSkillForm", "OpenBattleModeForm", "OpenRoomInfoForm", "OpenARModeForm",
+                             "DirectlyOpenSelectForm"}) {
+        settings.SetBool(name, false);
+    }
+    settings.SetInt("CurrentProgramMode", 1);
+    settings.SetInt("LocationMode", 2);
+    settings.SetInt("CurrentChapterId", 0);
+    settings.SetInt("CurrentLevelId", 0);
+    GameEntry::UI().CloseAllLoadedUIForms();
+    GameEntry::UI().CloseAllLoadingUIForms();
+    stateMachine.SetData("NextSceneId", 0);
+    stateMachine.SetData("GameMode", GameMode::Survival);
+    stateMachine.ChangeState<ProcedureChangeScene>();
+}
+
+void ProcedureBase::ForgetInvalidLogin(StateMachine& stateMachine) {
+    GameEntry::Http().LoginInvalid = false;
+    stateMachine.RemoveData(LogoutImmediately);
+    for (const auto& state : stateMachine.States()) {
+        auto& procedure = static_cast<ProcedureBase&>(*state);
+        procedure.m_LogoutTimer.Kill();
+        procedure.m_ShowLogoutTip = procedure.m_LoginValid = false;
+    }
+}

@@ -1,0 +1,14 @@
+#pragma once
+#include "shell/states/ProcedureGame.h"
+
+// Free flight by hand.
+class ProcedureDriving : public ProcedureGame {
+public:
+    ProcedureDriving() : ProcedureGame({GameMode::Aerial, GameMode::Survival}, 1) {}
+    void GotoMenu(bool openBattleModeForm);
+
+protected:
+    QString AnalyticsEvent(GameMode mode) const override {
+        return mode == GameMode::Survival ? "多人混战" : "单机驾驶";
+    }
+};

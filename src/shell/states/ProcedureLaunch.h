@@ -1,0 +1,16 @@
+#pragma once
+#include "shell/states/ProcedureBase.h"
+
+// The first state: brings language, sound, quality and the shared components up.
+class ProcedureLaunch : public ProcedureBase {
+public:
+    bool UseNativeDialog() const override { return true; }
+    void OnEnter(StateMachine& stateMachine) override;
+    void OnUpdate(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) override;
+    void OnDestroy(StateMachine& stateMachine) override;
+
+private:
+    void InitSoundSettings();
+    void InitQualitySettings();
+    void InitDroneSettings();
+};

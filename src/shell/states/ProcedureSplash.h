@@ -1,0 +1,10 @@
+#pragma once
+#include "shell/states/ProcedureBase.h"
+
+// Covers the screen until the login or the menu is there.
+class ProcedureSplash : public ProcedureBase {
+public:
+    bool UseNativeDialog() const override { return true; }
+    void OnEnter(StateMachine& stateMachine) override;
+    void OnUpdate(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) override;
+};

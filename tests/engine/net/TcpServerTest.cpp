@@ -1,0 +1,82 @@
+#include "engine/net/NetworkThread.h"
+#include "engine/net/TcpServer.h"
+
+#include <gtest/gtest.h>
+#include <QTcpServer>
+#include <QTcpSocket>
+#include <QTest>
+
+namespace {
+
+EndPoint FreePort() {
+    QTcpServer server;
+    EXPECT_TRUE(server.listen(QHostAddress::LocalHost));
+    return {server.serverAddress(), server.serverPort()};
+}
+
+// The server may take a moment to listen.
+bool Connect(QTcpSocket& peer, const EndPoint& address) {
+    return QTest::qWaitFor([&] {
+        peer.connectToHost(address.address, address.port);
+        return peer.waitForConnected(1000);
+    });
+}
+
+TEST(TcpServerTest, AnswersAndClosesInOneExchange) {
+    NetworkThread network;
+    const EndPoint address = FreePort();
+    const TcpServer server(network, address, {.OnAccepted = [](const TcpClient& client) {
+                               client.Open({.OnReceived = [client](const QByteArray& bytes) {
+                                   client.Send("heard " + bytes);
+                                   client.Close();
+                               }});
+                           }});
+    for (int i = 0; i < 3; ++i) {
+        QTcpSocket peer;
+        ASSERT_TRUE(Connect(peer, address));
+        peer.write("you");
+        QByteArray answer;
+        while (peer.waitForReadyRead(1000)) answer += peer.readAll();
+        EXPECT_EQ(answer, "heard you");
+        EXPECT_EQ(peer.error(), QAbstractSocket::RemoteHostClosedError);
+    }
+}
+
+TEST(TcpServerTest, TurnsAwayWhoTakesAllConnections) {
+    NetworkThread network;
+    const EndPoint address = FreePort();
+    std::atomic<size_t> accepted = 0;
+    const TcpServer server(network, address, {.OnAccepted = [&](const TcpClient& client) {
+                               ++accepted;
+                               client.Open({.OnReceived = [client](const QByteArray&) {}});  // and keeps it
+                           }});
+    std::vector<std::unique_ptr<QTcpSocket>> peers;
+    for (size_t i = 0; i < TcpServer::MaxConnections + 10; ++i) {
+        peers.push_back(std::make_unique<QTcpSocket>());
+        ASSERT_TRUE(Connect(*peers.back(), address));
+    }
+    const auto turnedAway = [&] {
+        return std::ranges::count(peers, QAbstractSocket::UnconnectedState,
+                                  [](const auto& peer) { return peer->state(); });
+    };
+    EXPECT_TRUE(QTest::qWaitFor([&] { return turnedAway() == 10; }));
+    EXPECT_EQ(accepted, TcpServer::MaxConnections);
+
+    peers.clear();  // makes room again
+    EXPECT_TRUE(QTest::qWaitFor([&] {
+        QTcpSocket late;
+        return Connect(late, address) && accepted > TcpServer::MaxConnections;
+    }));
+}
+
+TEST(TcpServerTest, TellsThatItsPortIsTaken) {
+    QTcpServer other;
+    ASSERT_TRUE(other.listen(QHostAddress::LocalHost));
+    NetworkThread network;
+    std::atomic<bool> hasFailed = false;
+    const TcpServer server(network, {other.serverAddress(), other.serverPort()},
+                           {.OnAccepted = [](const TcpClient&) {}, .OnFailed = [&](const QString&) { hasFailed = true; }});
+    EXPECT_TRUE(QTest::qWaitFor([&] { return hasFailed.load(); }));
+}
+
+}  // namespace

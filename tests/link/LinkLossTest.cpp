@@ -1,0 +1,244 @@
+#include "link/LinkTest.h"
+#include "peers/LoopbackAddress.h"
+
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Not;
+using testing::SizeIs;
+
+class LinkLossTest : public LinkTest {
+protected:
+    SimulatedDrone& LinkInFlight(quint16 id) {
+        SimulatedDrone& drone = Link(id);
+        const auto takeOff = static_cast<uint8_t>(MAV_FORMATION_CMD::ONE_KEY_TAKEOFF);
+        m_DroneMgr.LinkedPlane()->TCP_SendML(
+            mavlink_formation_cmd_t{.param1 = 100, .start_id = id, .end_id = id, .cmd = takeOff});
+        EXPECT_TRUE(Until([&] { return drone.Flight().Airborne(); }));
+        Pass(5);
+        EXPECT_TRUE(m_DroneMgr.PilotInFlight());
+        m_Tips.clear();
+        m_Events.clear();
+        return drone;
+    }
+};
+
+TEST_F(LinkLossTest, TellsAtOnceThatTheLinkBrokeInFlightAndLinksAgain) {
+    SimulatedDrone& drone = LinkInFlight(1);
+    drone.EndLink();
+    Settle();
+    EXPECT_THAT(m_Tips, ElementsAre("90106"));
+    EXPECT_THAT(m_Events, ElementsAre("disconnected SIM0001"));
+    EXPECT_EQ(m_DroneMgr.LinkedPlane(), nullptr);
+    EXPECT_EQ(m_DroneMgr.DisconnectedPlaneSN(), "SIM0001");
+
+    Pass(5);
+    EXPECT_TRUE(IsLinked(drone));
+    EXPECT_EQ(m_DroneMgr.DisconnectedPlaneSN(), "");
+}
+
+TEST_F(LinkLossTest, FindsADroneAgainThatWasTurnedOffOnTheGround) {
+    SimulatedDrone& drone = Link(1);
+    TurnOff(drone);
+    m_Tips.clear();
+    Pass(2);
+    EXPECT_THAT(m_Tips, IsEmpty());
+    Pass(2);
+    EXPECT_THAT(m_Tips, ElementsAre("90019"));
+
+    TurnOn(1);
+    Pass(5);
+    EXPECT_TRUE(IsLinked(m_Drones.back()));
+}
+
+TEST_F(LinkLossTest, DropsALinkedDroneThatFallsSilent) {
+    struct Case {
+        const char* name;
+        int patience;
+        AppMode mode;
+        bool isBatchUpgrading;
+    };
+    const Case cases[] = {
+        {"flying", 5, AppMode::Aerial, false},
+        {"upgrading", 15, AppMode::Battle, true},
+        {"in a battle", 60, AppMode::Battle, false},
+    };
+    for (const Case& test : cases) {
+        SCOPED_TRACE(test.name);
+        SimulatedDrone& drone = Link(m_Drones.size() + 1);
+        m_DroneMgr.RefreshCurrentAppMode(test.mode);
+        m_IsBatchUpgrading = test.isBatchUpgrading;
+        Pass(1);
+        drone.GoSilent();
+        Settle();
+        m_Events.clear();
+        Pass(test.patience - 1);
+        EXPECT_TRUE(IsLinked(drone));
+        Pass(1);
+        EXPECT_FALSE(IsLinked(drone));
+        EXPECT_THAT(m_Events, ElementsAre("disconnected " + drone.State().serial.toStdString(),
+                                          "offline " + drone.State().serial.toStdString()));
+    }
+}
+
+TEST_F(LinkLossTest, ForgetsSilentDronesOneASecond) {
+    m_IsBusy = true;
+    TurnOff(TurnOn(1));
+    TurnOff(TurnOn(2));
+    Pass(4);
+    EXPECT_THAT(m_DroneMgr.NetDeviceDict(), SizeIs(2));
+    Pass(1);
+    EXPECT_THAT(m_DroneMgr.NetDeviceDict(), SizeIs(1));
+    Pass(1);
+    EXPECT_THAT(m_DroneMgr.NetDeviceDict(), IsEmpty());
+}
+
+TEST_F(LinkLossTest, DoesNotCareWhenTheUserSetsTheClock) {
+    SimulatedDrone& drone = Link(1);
+    TurnOn(2);
+    for (const int days : {1, -2}) {
+        m_Clock.SetNow(m_Clock.Now().addDays(days));
+        Settle();
+        Pass(1);
+    }
+    EXPECT_TRUE(IsLinked(drone));
+    EXPECT_THAT(m_DroneMgr.NetDeviceDict(), SizeIs(2));
+}
+
+TEST_F(LinkLossTest, FollowsADroneToItsNewAddress) {
+    SimulatedDrone& drone = TurnOn(1);
+    ASSERT_TRUE(drone.ChangeAddress(LoopbackAddress(101)));
+    Pass(6);
+    EXPECT_TRUE(IsLinked(drone));
+    EXPECT_THAT(m_DroneMgr.NetDeviceDict(), SizeIs(1));
+
+    // One broadcast doesn't cut off a linked drone; when its link ends, nothing is left of the old address.
+    ASSERT_TRUE(drone.ChangeAddress(LoopbackAddress(102)));
+    Pass(2);
+    EXPECT_TRUE(IsLinked(drone));
+    drone.EndLink();
+    Settle();
+    EXPECT_EQ(m_DroneMgr.LinkedPlane(), nullptr);
+    Pass(6);
+    EXPECT_TRUE(IsLinked(drone));
+    EXPECT_EQ(m_DroneMgr.LinkedPlane()->IPAddressString(), LoopbackAddress(102).toString());
+}
+
+TEST_F(LinkLossTest, AnotherDroneTakesOverAnAddressUnlessItsOwnerFlies) {
+    SimulatedDrone& drone = LinkInFlight(1);
+    const auto announceOther = [&] {
+        drone.AnnounceBytes(DroneMessage(DroneMessage::Beacon)
+                                .SetText(0, 16, "OTHER")
+                                .SetText(16, 16, drone.State().address.toString().toUtf8())
+                                .ToFrame(0, 9));
+        Settle();
+    };
+    announceOther();
+    EXPECT_TRUE(IsLinked(drone));
+
+    const auto land = static_cast<uint8_t>(MAV_FORMATION_CMD::LAND);
+    m_DroneMgr.LinkedPlane()->TCP_SendML(mavlink_formation_cmd_t{.start_id = 1, .end_id = 1, .cmd = land});
+    ASSERT_TRUE(Until([&] { return drone.Heard(DroneCommand::Land).has_value(); }));
+    Pass(10);
+    ASSERT_FALSE(m_DroneMgr.PilotInFlight());
+    announceOther();
+    EXPECT_FALSE(IsLinked(drone));
+}
+
+TEST_F(LinkLossTest, AReportWithoutALinkMakesNone) {
+    m_IsBusy = true;
+    SimulatedDrone& drone = TurnOn(1);
+    drone.AnnounceBytes(DroneMessage(DroneMessage::Status).Set<quint16>(24, 1).ToFrame(0, 1));
+    ASSERT_TRUE(Until([&] { return Find(drone)->PlaneID() == 1; }));
+    EXPECT_FALSE(IsLinked(drone));
+
+    m_IsBusy = false;  // and doesn't keep it from getting one
+    Pass(5);
+    EXPECT_TRUE(IsLinked(drone));
+}
+
+TEST_F(LinkLossTest, ADroneThatIsDroppedWhileItConnectsStaysUnlinked) {
+    m_IsBusy = true;  // nothing is linked by itself
+    SimulatedDrone& drone = TurnOn(1);
+    for (int i = 0; i < 20; ++i) {
+        const auto device = Find(drone);
+        ASSERT_TRUE(device);
+        m_DroneMgr.TryConnect(device);
+        if (i % 2) Settle();
+        m_DroneMgr.Disconnect(device, Unbind::BySystem);
+        Settle();
+        EXPECT_FALSE(IsLinked(drone));
+        EXPECT_FALSE(drone.Linked());
+        EXPECT_EQ(m_DroneMgr.LinkedPlane(), nullptr);
+        m_DroneMgr.TryConnect(device);  // a record that was dropped is never linked again
+        Pass(1);
+        EXPECT_FALSE(drone.Linked());
+    }
+    m_IsBusy = false;
+    Pass(5);
+    EXPECT_TRUE(IsLinked(drone));
+}
+
+TEST_F(LinkLossTest, TellsThatADroneCannotBeLinked) {
+    SimulatedDrone& refusing = TurnOn(1);
+    refusing.RefuseLinks();
+    Pass(3);
+    EXPECT_TRUE(Until([&] { return Find(refusing) == nullptr; }));
+    Settle();
+    EXPECT_THAT(m_Tips, Contains("90022 SIM0001"));
+    TurnOff(refusing);
+
+    SimulatedDrone& mute = TurnOn(2);  // takes the link and never reports
+    mute.GoSilent();
+    m_DroneMgr.TryConnect(Find(mute));
+    m_Tips.clear();
+    Pass(14);
+    EXPECT_THAT(m_Tips, Not(Contains("90022 SIM0002")));
+    Pass(1);
+    EXPECT_THAT(m_Tips, Contains("90022 SIM0002"));
+}
+
+TEST_F(LinkLossTest, LinksOneDroneAtATimeExceptInAFormation) {
+    SimulatedDrone& first = Link(1);
+    SimulatedDrone& second = Link(2);
+    EXPECT_FALSE(IsLinked(first));
+    EXPECT_THAT(m_Events, ElementsAre("online SIM0001", "connected SIM0001", "online SIM0002", "disconnected SIM0001",
+                                      "connected SIM0002", "online SIM0001"));
+
+    m_DroneMgr.RefreshCurrentAppMode(AppMode::Formation);
+    SimulatedDrone& third = Link(3);
+    EXPECT_TRUE(IsLinked(second));
+    EXPECT_THAT(m_Tips, Contains("90021 3"));
+    third.EndLink();
+    Settle();
+    EXPECT_THAT(m_Tips, Contains("90114 3"));
+    EXPECT_TRUE(IsLinked(second));
+}
+
+TEST_F(LinkLossTest, WaitsWhileADroneRunsAProgramAlone) {
+    SimulatedDrone& drone = Link(1);
+    m_DroneMgr.Disconnect(Find(drone), Unbind::RunsPython);
+    Pass(10);
+    EXPECT_FALSE(drone.Linked());
+    Pass(5);
+    EXPECT_TRUE(IsLinked(drone));
+}
+
+TEST_F(LinkLossTest, HearsDronesOnWhateverNetworkItIs) {
+    m_Interfaces.Set({});
+    Pass(2);
+    EXPECT_FALSE(m_DroneMgr.NetworkAlive());
+    SimulatedDrone drone({.address = LoopbackAddress(1), .announcePort = m_ReceivePort});
+    ASSERT_TRUE(drone.TurnOn());
+    Settle();
+    EXPECT_FALSE(Find(drone));
+
+    m_Interfaces.Set({{.name = "wlan0", .address = QHostAddress("127.0.0.1")}});
+    Pass(2);
+    drone.Advance(std::chrono::seconds(1));
+    EXPECT_TRUE(Until([&] { return Find(drone) != nullptr; }));
+}
+
+}  // namespace

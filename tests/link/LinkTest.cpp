@@ -1,0 +1,126 @@
+#include "link/LinkTest.h"
+
+#include "link/device/DeviceEvents.h"
+#include "peers/LoopbackAddress.h"
+
+#include <QDeadlineTimer>
+#include <QSemaphore>
+#include <QUdpSocket>
+
+using namespace std::chrono_literals;
+
+namespace {
+
+quint16 FreeUdpPort() {
+    QUdpSocket socket;
+    EXPECT_TRUE(socket.bind(QHostAddress::AnyIPv4));
+    return socket.localPort();
+}
+
+}  // namespace
+
+LinkTest::LinkTest()
+    : m_Interfaces({{.name = "wlan0", .address = QHostAddress("127.0.0.1")}}),
+      m_ReceivePort(FreeUdpPort()),
+      m_DroneMgr(Environment()) {
+    for (const char* key : {"90021", "90022", "90114"}) m_Localization.AddRawString(key, QString(key) + " {0}");
+    m_Subscriptions.Subscribe(this, &LinkTest::OnOnline);
+    m_Subscriptions.Subscribe(this, &LinkTest::OnConnected);
+    m_Subscriptions.Subscribe(this, &LinkTest::OnDisconnected);
+    m_Subscriptions.Subscribe(this, &LinkTest::OnOffline);
+    m_Work.push_back(m_Frames.Add(FrameStage::Events, [this](const FrameTime&) { m_Event.Update(); }));
+    m_Work.push_back(m_Frames.Add(FrameStage::Components, [this](const FrameTime&) { m_DroneMgr.Update(); }));
+    Settle();
+}
+
+LinkEnvironment LinkTest::Environment() {
+    return {.network = m_Network,
+            .clock = m_Clock,
+            .event = m_Event,
+            .localization = m_Localization,
+            .setting = m_Setting,
+            .showTip =
+                [this](const QString& content, const std::function<bool()>&, TipsLevel) {
+                    m_Frames.Post([this, tip = QString(content).remove("<NoKey>").toStdString()] { m_Tips.push_back(tip); });
+                },
+            .networkInterfaces = [this] { return m_Interfaces.Get(); },
+            .unvalidProcedureOrScene = [this] { return m_IsBusy; },
+            .isBatchUpgrading = [this] { return m_IsBatchUpgrading; },
+            .forcedFirmwareVersion = [this] { return m_ForcedVersion; },
+            .receivePort = m_ReceivePort};
+}
+
+void LinkTest::OnOnline(const EventSender&, const OnDroneOnlineEventArgs& args) {
+    m_Events.push_back("online " + args.NetDevice->SN().toStdString());
+}
+void LinkTest::OnConnected(const EventSender&, const ConnectedDeviceEventArgs& args) {
+    m_Events.push_back("connected " + args.NetDevice->SN().toStdString());
+}
+void LinkTest::OnDisconnected(const EventSender&, const DisConnectedDeviceEventArgs& args) {
+    m_Events.push_back("disconnected " + args.NetDevice->SN().toStdString());
+}
+void LinkTest::OnOffline(const EventSender&, const OnDroneOfflineEventArgs& args) {
+    m_Events.push_back("offline " + args.NetDevice->SN().toStdString());
+}
+
+SimulatedDrone& LinkTest::TurnOn(SimulatedDroneState state) {
+    state.address = LoopbackAddress(state.id);
+    state.announcePort = m_ReceivePort;
+    SimulatedDrone& drone = m_Drones.emplace_back(state);
+    EXPECT_TRUE(drone.TurnOn());
+    m_DronesThatAreOn.push_back(&drone);
+    EXPECT_TRUE(Until([&] { return Find(drone) != nullptr; }));
+    return drone;
+}
+
+SimulatedDrone& LinkTest::Link(quint16 id) {
+    SimulatedDrone& drone = TurnOn(id);
+    m_DroneMgr.TryConnect(Find(drone));
+    EXPECT_TRUE(Until([&] { return IsLinked(drone); }));
+    Pass(1);
+    return drone;
+}
+
+void LinkTest::TurnOff(SimulatedDrone& drone) {
+    drone.TurnOff();
+    std::erase(m_DronesThatAreOn, &drone);
+    Settle();
+}
+
+std::shared_ptr<NetDevice> LinkTest::Find(const SimulatedDrone& drone) const {
+    for (const auto& [address, device] : m_DroneMgr.NetDeviceDict())
+        if (device->SN() == const_cast<SimulatedDrone&>(drone).State().serial) return device;
+    return nullptr;
+}
+
+bool LinkTest::IsLinked(const SimulatedDrone& drone) const {
+    const auto device = Find(drone);
+    return device && m_DroneMgr.UdpPlaneDict().contains(device->Key());
+}
+
+// One for the application, the drones and the network thread each.
+void LinkTest::RunFrame() {
+    m_Frames.Step();
+    QCoreApplication::processEvents();
+    QSemaphore networkThread;
+    m_Network.Post([&] { networkThread.release(); });
+    networkThread.acquire();
+}
+
+bool LinkTest::Until(const std::function<bool()>& isSo) {
+    for (const QDeadlineTimer end(5s); !isSo(); RunFrame())
+        if (end.hasExpired()) return false;
+    return true;
+}
+
+void LinkTest::Settle() {
+    for (int i = 0; i < 10; ++i) RunFrame();
+}
+
+void LinkTest::Pass(int seconds) {
+    for (int i = 0; i < seconds; ++i) {
+        m_Clock.Advance(1);
+        for (SimulatedDrone* drone : m_DronesThatAreOn) drone->Advance(1s);
+        Settle();
+    }
+}

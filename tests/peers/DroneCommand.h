@@ -1,0 +1,65 @@
+#pragma once
+
+#include "peers/DroneMessage.h"
+
+#include <optional>
+
+// What a drone is told to do. The high byte is the message that carries the command (0xD0 flight, 0xE5 system,
+// 0xE3 upload), the low byte its code there; a code without a name here is a value all the same.
+enum class DroneCommand : quint16 {
+    Land = 0xD002,
+    Arm = 0xD004,
+    Disarm = 0xD005,
+    ChangeId = 0xD014,
+    TakeOff = 0xD017,
+    SetLight = 0xD01A,
+    UpDown = 0xD01D,
+    ForwardBack = 0xD01E,
+    LeftRight = 0xD01F,
+    Turn = 0xD020,
+    Bounce = 0xD021,
+    Circle = 0xD022,
+    FlyStraight = 0xD023,
+    TurnAround = 0xD024,
+    Flip = 0xD025,
+    FlyCurve = 0xD026,
+    VerticalCircle = 0xD027,
+    SetAvoidance = 0xD02A,
+    Hold = 0xD02E,
+
+    SetWifiMode = 0xE504,
+    TakePhoto = 0xE505,
+    TakeVideo = 0xE506,
+    UseLaser = 0xE507,
+    TiltCamera = 0xE508,
+    StreamVideo = 0xE509,
+    SetWifi = 0xE512,
+    GetRouter = 0xE514,
+    SetTime = 0xE519,
+
+    // An upload is answered twice.
+    AcceptFile = 0xE301,
+    CheckFile = 0xE302,
+};
+
+// A command as the drone heard it; fields that its message doesn't have are 0.
+struct HeardCommand {
+    DroneCommand command{};
+    quint32 token = 0;
+    quint8 type = 0;
+    quint8 ack = 0;
+
+    qint16 param1 = 0, param2 = 0;
+    qint32 param3 = 0, param4 = 0;
+    qint16 x = 0, y = 0, z = 0, yaw = 0;
+    quint16 startId = 0, endId = 0;
+
+    quint16 planeId = 0;
+    quint16 data = 0;
+    quint8 reserve = 0;
+
+    bool IsFlight() const { return quint16(command) >> 8 == 0xD0; }
+
+    // None for a message that is no command.
+    static std::optional<HeardCommand> From(const DroneMessage& message);
+};

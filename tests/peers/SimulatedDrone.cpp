@@ -1,0 +1,318 @@
+#include "peers/SimulatedDrone.h"
+
+#include "peers/SimulatedDroneReports.h"
+
+#include <QRandomGenerator>
+
+#include <algorithm>
+#include <utility>
+
+using namespace std::chrono_literals;
+using enum DroneCommand;
+
+namespace {
+
+constexpr auto Tick = 50ms;
+constexpr double DrainInFlight = 0.1, DrainOnGround = 0.002;  // percent a second
+constexpr double FlipBattery = 30;
+
+enum Result : quint8 {
+    Failed = 0,
+    Accepted = 1,
+    AlreadyRecording = 2,
+    NotNow = 240,
+    WrongHeight = 241,
+    BatteryTooLow = 242,
+    Finished = 255,
+};
+
+}  // namespace
+
+SimulatedDrone::SimulatedDrone(SimulatedDroneState state) : m_State(std::move(state)) {
+    if (m_State.serial.isEmpty()) m_State.serial = "SIM" + QByteArray::number(m_State.id).rightJustified(4, '0');
+
+    m_Link.OnMessage = [this](const DroneMessage& message) { Hear(message); };
+    m_Link.OnLinked = [this] {
+        Note("linked with " + m_Link.Application().toString());
+        Send(StatusOf(m_State));
+        Send(StatsOf(m_State, m_Flight));
+    };
+    m_Link.OnEnded = [this] { Note("link ended"); };
+    m_Link.OnNoise = [this](int bytes) {
+        m_NoiseBytes += bytes;
+        Note(QString("heard %1 bytes that are no message").arg(bytes));
+    };
+    m_Files.OnContent = [this](SimulatedDroneFiles::ContentAnswer answer) {
+        Note(answer == SimulatedDroneFiles::Received ? "took the file " + Files().back().name : "got a broken file");
+        const HeardCommand order{.command = CheckFile};
+        if (!AnswerAsTold(order)) Reply(order, answer);
+    };
+    m_Timer.setTimerType(Qt::PreciseTimer);
+    m_Timer.callOnTimeout([this] { Step(); });
+}
+
+bool SimulatedDrone::TurnOn() {
+    if (!m_Link.Listen(m_State.address)) return false;
+    Note("on at " + m_State.address.toString());
+    m_Timer.start(Tick);
+    Announce();
+    return true;
+}
+
+void SimulatedDrone::TurnOff() {
+    m_Timer.stop();
+    m_Link.Close();
+    m_Flight = {};
+    m_Motion.reset();
+    m_Promises.clear();
+    Note("off");
+}
+
+void SimulatedDrone::Advance(std::chrono::milliseconds time) {
+    for (; time >= Tick; time -= Tick) Step();
+}
+
+std::optional<HeardCommand> SimulatedDrone::Heard(DroneCommand command) const {
+    const auto isIt = [command](const HeardCommand& heard) { return heard.command == command; };
+    const auto latest = std::find_if(m_Commands.rbegin(), m_Commands.rend(), isIt);
+    return latest == m_Commands.rend() ? std::nullopt : std::optional(*latest);
+}
+
+std::optional<DroneMessage> SimulatedDrone::Heard(DroneMessage::Id id) const {
+    const auto heard = m_Heard.find(id);
+    return heard == m_Heard.end() ? std::nullopt : heard->second.second;
+}
+
+int SimulatedDrone::TimesHeard(DroneMessage::Id id) const {
+    const auto heard = m_Heard.find(id);
+    return heard == m_Heard.end() ? 0 : heard->second.first;
+}
+
+void SimulatedDrone::Answer(DroneCommand command, quint8 result, const QByteArray& text) {
+    Manner& manner = m_Manners[command];
+    manner.told = true;
+    manner.result = result;
+    manner.text = text;
+}
+
+void SimulatedDrone::Ignore(DroneCommand command) {
+    Manner& manner = m_Manners[command];
+    manner.told = true;
+    manner.result.reset();
+}
+
+void SimulatedDrone::Acknowledge(DroneCommand command, quint8 result, const QByteArray& text) {
+    Send(AnswerTo(Heard(command).value_or(HeardCommand{.command = command}), m_State, result, text));
+}
+
+void SimulatedDrone::Warn(quint32 textId, const QByteArray& text) {
+    Send(DroneMessage(DroneMessage::StatusText).Set<quint32>(0, textId).SetText(5, 50, text));
+}
+
+void SimulatedDrone::Send(const DroneMessage& message) {
+    if (!m_Silent) m_Link.Send(message.ToFrame(m_Sequence++, m_State.id));
+}
+
+bool SimulatedDrone::ChangeAddress(const QHostAddress& address) {
+    m_State.address = address;
+    return m_Link.Listen(address);
+}
+
+void SimulatedDrone::SendGarbage() {
+    QByteArray garbage(300, '\0');
+    QRandomGenerator random(m_Sequence);
+    std::ranges::generate(garbage, [&random] { return char(random.bounded(256)); });
+    SendBytes(garbage);
+}
+
+void SimulatedDrone::SendHalfFrame() {
+    const QByteArray frame = StatsOf(m_State, m_Flight).ToFrame(m_Sequence++, m_State.id);
+    SendBytes(frame.left(frame.size() / 2));
+}
+
+void SimulatedDrone::AnnounceBytes(const QByteArray& bytes) {
+    m_Link.SendDatagram(bytes, m_State.announceTo, m_State.announcePort);
+}
+
+void SimulatedDrone::Step() {
+    m_Now += Tick;
+    m_Flight.Step(Tick);
+    const double drain = m_Flight.Airborne() ? DrainInFlight : DrainOnGround;
+    m_State.battery = std::max(0.0, m_State.battery - drain * std::chrono::duration<double>(Tick).count());
+    if (m_State.battery == 0) m_Flight.Land();
+
+    NotePhase();
+    if (m_Motion && !m_Flight.Busy()) Reply(*std::exchange(m_Motion, std::nullopt), Finished);
+    KeepPromises();
+    Report();
+}
+
+void SimulatedDrone::NotePhase() {
+    using enum SimulatedDroneFlight::Phase;
+    const auto phase = m_Flight.CurrentPhase();
+    if (std::exchange(m_NotedPhase, phase) == phase) return;
+    switch (phase) {
+        case Standby:
+            return Note("landed");
+        case Ready:
+            return Note("motors on");
+        case TakingOff:
+            return Note("takes off");
+        case Flying:
+            return Note("flies");
+        case Landing:
+            return Note("lands");
+        case Stunt:
+            return Note("flips");
+    }
+}
+
+void SimulatedDrone::KeepPromises() {
+    const auto isLater = [this](const Promise& promise) { return promise.due > m_Now; };
+    const auto due = std::ranges::stable_partition(m_Promises, isLater);
+    for (const Promise& promise : due) Send(promise.message);
+    m_Promises.erase(due.begin(), due.end());
+}
+
+void SimulatedDrone::Report() {
+    if (m_Now % 100ms == 0ms) Send(FlightDataOf(m_State, m_Flight));
+    if (m_Now % 1s != 0ms) return;
+    Send(StatusOf(m_State));
+    Send(StatsOf(m_State, m_Flight));
+    Announce();
+}
+
+void SimulatedDrone::Announce() {
+    if (!m_Silent) AnnounceBytes(BeaconOf(m_State).ToFrame(m_Sequence++, m_State.id));
+}
+
+void SimulatedDrone::Hear(const DroneMessage& message) {
+    auto& [times, latest] = m_Heard[message.id];
+    ++times;
+    latest = message;
+
+    if (message.id == DroneMessage::ManualControl) {
+        m_Flight.Steer({.forward = message.Get<qint16>(0),
+                        .right = message.Get<qint16>(2),
+                        .up = message.Get<qint16>(4),
+                        .turnRight = message.Get<qint16>(6)});
+    } else if (message.id == DroneMessage::FileHeader) {
+        const HeardCommand order{.command = AcceptFile};
+        if (!AnswerAsTold(order)) Reply(order, m_Files.Expect(message, m_State.address));
+    } else if (const std::optional<HeardCommand> order = HeardCommand::From(message)) {
+        m_Commands.push_back(*order);
+        Obey(*order);
+    }
+}
+
+void SimulatedDrone::Obey(const HeardCommand& order) {
+    const bool flight = order.IsFlight();
+    if (flight && (m_State.id < order.startId || m_State.id > order.endId)) return;
+    if (AnswerAsTold(order)) return;
+    if (const std::optional<quint8> result = Fly(order)) {
+        if (result == Accepted) m_Motion = order;
+        return Reply(order, *result);
+    }
+    const quint8 result = Do(order);
+    if (flight || order.ack) Reply(order, result);
+}
+
+bool SimulatedDrone::AnswerAsTold(const HeardCommand& order) {
+    const auto manner = m_Manners.find(order.command);
+    if (manner == m_Manners.end() || !manner->second.told) return false;
+    if (manner->second.result) Reply(order, *manner->second.result);
+    return true;
+}
+
+// Starts a motion and says whether it is possible; none when the command is no motion.
+std::optional<quint8> SimulatedDrone::Fly(const HeardCommand& order) {
+    const auto answer = [this](bool started) {
+        return started ? Accepted : m_Flight.Airborne() ? WrongHeight : NotNow;
+    };
+    const double amount = std::abs(order.param1);
+    switch (order.command) {
+        case TakeOff:
+            m_Flight.TakeOff(order.param1);
+            return Accepted;
+        case Land:
+            m_Flight.Land();
+            return Accepted;
+        case UpDown:
+        case ForwardBack:
+        case LeftRight:
+        case FlyStraight:
+        case FlyCurve:
+            return answer(m_Flight.Move(order.x, order.y, order.z, amount));
+        case Turn:
+            return answer(m_Flight.Turn(order.yaw, amount));
+        case TurnAround:
+            return answer(m_Flight.Turn(order.param1 * 360, 120));
+        case Hold:
+            return answer(m_Flight.Hold(order.param1 + order.param2 / 10.0));
+        case Flip:
+            return m_State.battery < FlipBattery ? BatteryTooLow : answer(m_Flight.Flip());
+        // These end where they began; the drone takes their time and stays there.
+        case Bounce:
+            return answer(m_Flight.Hold(2 * amount));
+        case Circle:
+        case VerticalCircle:
+            return answer(m_Flight.Hold(4));
+        default:
+            return std::nullopt;
+    }
+}
+
+quint8 SimulatedDrone::Do(const HeardCommand& order) {
+    constexpr int off = 1, tiltReset = 4, tiltUp = 5;
+    switch (order.command) {
+        case Arm:
+            m_Flight.Arm();
+            break;
+        case Disarm:
+            m_Flight.Disarm();
+            break;
+        case ChangeId:
+            m_State.id = order.param1;
+            break;
+        // Programs wait until the light has shone.
+        case SetLight:
+            Reply(order, Finished, std::chrono::seconds(order.param1) + Tick);
+            break;
+        case SetAvoidance:
+            Reply(order, Finished, Tick);
+            break;
+        case TakePhoto:
+            Note("photo taken");
+            break;
+        case TakeVideo:
+            if (m_State.recording == (order.type != off)) return m_State.recording ? AlreadyRecording : Failed;
+            m_State.recording = !m_State.recording;
+            Note(m_State.recording ? "recording" : "recording saved");
+            break;
+        case StreamVideo:
+            m_State.streaming = order.type != off;
+            Note(m_State.streaming ? "video on" : "video off");
+            break;
+        case TiltCamera: {
+            const int change = order.type == tiltUp ? order.data : -order.data;
+            m_State.cameraTilt = order.type == tiltReset ? 0 : std::clamp(m_State.cameraTilt + change, -90, 90);
+            break;
+        }
+        default:
+            break;
+    }
+    return Accepted;
+}
+
+void SimulatedDrone::Reply(const HeardCommand& order, quint8 result, std::chrono::milliseconds after) {
+    const auto found = m_Manners.find(order.command);
+    const Manner manner = found == m_Manners.end() ? Manner() : found->second;
+    const DroneMessage answer = AnswerTo(order, m_State, result, manner.text);
+    after += manner.delay;
+    if (after == 0ms) return Send(answer);
+    m_Promises.push_back({m_Now + after, answer});
+}
+
+void SimulatedDrone::Note(const QString& event) {
+    if (OnEvent) OnEvent(event);
+}

@@ -1,0 +1,47 @@
+#include "peers/SimulatedDroneFiles.h"
+
+#include <QCryptographicHash>
+
+#include <algorithm>
+
+namespace {
+
+constexpr quint16 FilePort = 8866;
+
+}  // namespace
+
+SimulatedDroneFiles::SimulatedDroneFiles() {
+    QObject::connect(&m_Server, &QTcpServer::newConnection, &m_Listener, [this] {
+        while (QTcpSocket* sender = m_Server.nextPendingConnection()) Receive(sender);
+    });
+}
+
+SimulatedDroneFiles::HeaderAnswer SimulatedDroneFiles::Expect(const DroneMessage& header, const QHostAddress& address) {
+    m_Expected = {.name = QString::fromUtf8(header.GetText(70, 50)),
+                  .type = header.Get<quint8>(50),
+                  .size = header.Get<quint32>(4),
+                  .md5 = header.payload.mid(54, 16)};
+    if (std::ranges::any_of(m_Files, [this](const File& file) { return file.md5 == m_Expected.md5; }))
+        return AlreadyHere;
+    return m_Server.isListening() || m_Server.listen(address, FilePort) ? SendIt : NoReceiver;
+}
+
+void SimulatedDroneFiles::Receive(QTcpSocket* sender) {
+    QObject::connect(sender, &QTcpSocket::readyRead, &m_Listener, [this, sender] {
+        if (sender->bytesAvailable() > m_Expected.size) sender->disconnectFromHost();
+    });
+    // The end of the connection is the end of the file.
+    QObject::connect(sender, &QTcpSocket::disconnected, &m_Listener, [this, sender] {
+        m_Expected.content = sender->readAll();
+        sender->deleteLater();
+        OnContent(Check());
+    });
+}
+
+SimulatedDroneFiles::ContentAnswer SimulatedDroneFiles::Check() {
+    if (m_Expected.content.size() != m_Expected.size) return WrongSize;
+    if (QCryptographicHash::hash(m_Expected.content, QCryptographicHash::Md5) != m_Expected.md5) return WrongMd5;
+    m_Files.push_back(m_Expected);
+    m_Server.close();
+    return Received;
+}

@@ -1,0 +1,70 @@
+#include "peers/SimulatedDrone.h"
+
+#include <QCommandLineParser>
+#include <QCoreApplication>
+#include <QTime>
+
+#include <csignal>
+#include <deque>
+#include <iostream>
+#include <thread>
+
+namespace {
+
+// The signals that end the program are awaited on a thread of their own, since a signal handler may not touch Qt.
+// Every other thread has to block them, so this comes before there are any.
+sigset_t BlockEndingSignals() {
+    sigset_t endings;
+    sigemptyset(&endings);
+    sigaddset(&endings, SIGINT);
+    sigaddset(&endings, SIGTERM);
+    pthread_sigmask(SIG_BLOCK, &endings, nullptr);
+    return endings;
+}
+
+void QuitOnSignal(sigset_t endings) {
+    int signal = 0;
+    sigwait(&endings, &signal);
+    QMetaObject::invokeMethod(qApp, &QCoreApplication::quit, Qt::QueuedConnection);
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    const sigset_t endings = BlockEndingSignals();
+    QCoreApplication application(argc, argv);
+    QCommandLineParser parser;
+    parser.setApplicationDescription("Simulated drones that announce themselves, link, fly and report like real ones.");
+    parser.addHelpOption();
+    parser.addOptions({
+        {"count", "How many drones, 1 by default.", "number", "1"},
+        {"address", "Address of the first drone, 127.0.0.2 by default; the others follow it.", "address", "127.0.0.2"},
+        {"announce", "Where they announce themselves: an application (127.0.0.1 by default) or a broadcast address.",
+         "address", "127.0.0.1"},
+        {"id", "Number of the first drone.", "number", "1"},
+    });
+    parser.process(application);
+
+    const QHostAddress first(parser.value("address"));
+    const QHostAddress announceTo(parser.value("announce"));
+    const int count = parser.value("count").toInt();
+    if (first.isNull() || announceTo.isNull() || count < 1) parser.showHelp(1);
+
+    std::deque<SimulatedDrone> drones;
+    for (int i = 0; i < count; ++i) {
+        SimulatedDrone& drone =
+            drones.emplace_back(SimulatedDroneState{.address = QHostAddress(first.toIPv4Address() + i),
+                                                    .announceTo = announceTo,
+                                                    .id = quint16(parser.value("id").toInt() + i)});
+        drone.OnEvent = [&drone](const QString& event) {
+            const QString line = QTime::currentTime().toString("HH:mm:ss ") + drone.State().serial + ' ' + event;
+            std::cout << line.toStdString() << std::endl;
+        };
+        if (!drone.TurnOn()) {
+            std::cerr << "No free ports at " << drone.State().address.toString().toStdString() << std::endl;
+            return 1;
+        }
+    }
+    const std::jthread waiting(QuitOnSignal, endings);
+    return application.exec();
+}

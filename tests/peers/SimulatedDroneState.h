@@ -1,0 +1,42 @@
+#pragma once
+
+#include <QByteArray>
+#include <QHostAddress>
+
+// What a simulated drone is and tells about itself, apart from its flight. Tests change it as they like; the next
+// report shows it.
+struct SimulatedDroneState {
+    enum Sensor : quint16 {
+        Gyroscope = 1,
+        Accelerometer = 2,
+        Compass = 4,
+        Barometer = 8,
+        OpticalFlow = 32,
+        BottomCamera = 128,
+        QrPositioning = 256,
+        RangeFinder = 2048,
+        AllSensors = 2479,
+    };
+
+    QHostAddress address{"127.0.0.2"};
+    QHostAddress announceTo{"127.0.0.1"};  // one application, or everyone through a subnet's broadcast address
+    quint16 announcePort = 8668;
+
+    quint16 id = 1;
+    QByteArray serial = {};  // made from the id when empty
+    quint8 boundTo = 255;    // no application
+    quint8 wifiMode = 2;     // joined to a router, like all drones that share a network
+
+    double battery = 100;  // percent
+    qint8 temperature = 35;
+    quint16 sensorsPresent = AllSensors;
+    quint16 sensorsHealthy = AllSensors;
+    quint16 systemVersion = 1507;
+    quint16 firmwareVersion = 1150;
+
+    qint64 storage = 16 << 20;  // kilobytes
+    qint64 storageUsed = 1 << 20;
+    bool recording = false;
+    bool streaming = false;
+    qint8 cameraTilt = 0;
+};

@@ -1,0 +1,63 @@
+#include "shell/tips/TipsForm.h"
+
+#include "engine/data/Settings.h"
+#include "shell/tips/ShowMessageMgr.h"
+#include "shell/TestApplication.h"
+
+#include <thread>
+
+static QStringList ShownTips(const TipsForm& form) {
+    QStringList texts;
+    for (const Label* label : form.Root()->findChildren<Label*>("m_TipText")) {
+        if (label->isVisible()) texts += label->Text();
+    }
+    return texts;
+}
+
+TEST(TipsForm, ShowsOneTipAFrameAndEachForItsTime) {
+    TestApplication application;
+    std::thread([] {
+        GameEntry::ShowMessageMgr().ShowBlackTip("one", 1);
+        GameEntry::ShowMessageMgr().ShowBlackTip("one", 1);  // the same again: dropped
+        GameEntry::ShowMessageMgr().ShowBlackTip("two", 2);
+    }).join();
+    auto* form = application.Open<TipsForm>(UIFormId::TipsForm);
+    EXPECT_EQ(ShownTips(*form), QStringList{"one"});
+    application.Frame();
+    EXPECT_EQ(ShownTips(*form), (QStringList{"one", "two"}));
+    application.Frames(1.1);
+    EXPECT_EQ(ShownTips(*form), QStringList{"two"});
+    application.Frames(1);
+    EXPECT_TRUE(ShownTips(*form).isEmpty());
+}
+
+TEST(TipsForm, KeepsTipsUntilItIsOpen) {
+    TestApplication application;
+    GameEntry::ShowMessageMgr().ShowTip("late", [] { return true; }, TipsLevel::Black);
+    application.Frames(3);
+    auto* form = application.Open<TipsForm>(UIFormId::TipsForm);
+    EXPECT_EQ(ShownTips(*form), QStringList{"late"});  // for a single frame
+    application.Frame();
+    EXPECT_TRUE(ShownTips(*form).isEmpty());
+}
+
+TEST(TipsForm, StacksWarningsUpwards) {
+    TestApplication application(Language::Russian);
+    auto* form = application.Open<TipsForm>(UIFormId::TipsForm);
+    const auto stays = [] { return false; };
+    GameEntry::ShowMessageMgr().ShowTip(GameEntry::Localization().GetString("90018"), stays, TipsLevel::Yellow);
+    GameEntry::ShowMessageMgr().ShowTip(GameEntry::Localization().GetString("90019"), stays, TipsLevel::Red);
+    GameEntry::ShowMessageMgr().ShowBlackTip_L("90020");
+    application.Frames(0.1);
+    const QStringList tips = ShownTips(*form);
+    ASSERT_EQ(tips.size(), 3);
+    const auto labels = form->Root()->findChildren<Label*>("m_TipText");
+    const auto top = [&](const QString& key) {
+        for (const Label* label : labels) {
+            if (label->Text() == GameEntry::Localization().GetString(key)) return label->mapToScene({}).y();
+        }
+        return -1.0;
+    };
+    EXPECT_EQ(top("90019") - top("90018"), 135);
+    application.SavePicture("gallery/Tips");
+}
