@@ -1,11 +1,18 @@
-#include "engine/device/Device.h"
+#include "engine/device/SimulationDevice.h"
 #include "shell/GameEntry.h"
 
+#include <QCommandLineParser>
 #include <QGuiApplication>
 
 int main(int argc, char** argv) {
     QGuiApplication application(argc, argv);
     application.setApplicationName("Whirligig");
+
+    QCommandLineParser parser;
+    parser.addHelpOption();
+    parser.addOption({"sim", "Look for simulated drones and servers on this computer."});
+    parser.process(application);
+    if (parser.isSet("sim")) Device::SetCurrent(std::make_unique<SimulationDevice>());
 
     QQuickWindow window;
     window.setTitle("Whirligig");

@@ -83,6 +83,7 @@ TEST_F(RealNetworkTest, LinksADroneThatBroadcastsOnAnotherMachine) {
 
     m_DroneMgr.BroadCast_MLStructure(mavlink_console_t{.text = QByteArray("to all")});
     EXPECT_TRUE(Until([this] {
+        PassForBoth(1);
         bool isHeard = false;
         OnDroneThread([&] {
             isHeard = m_Drone->TimesHeard(DroneMessage::Console) && m_Drone->TimesHeard(DroneMessage::Heartbeat);

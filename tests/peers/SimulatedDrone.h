@@ -31,6 +31,7 @@ public:
     void Advance(std::chrono::milliseconds time);
 
     SimulatedDroneState& State() { return m_State; }
+    const SimulatedDroneState& State() const { return m_State; }
     const SimulatedDroneFlight& Flight() const { return m_Flight; }
     bool Linked() const { return m_Link.Linked(); }
 

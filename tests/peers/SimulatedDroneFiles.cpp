@@ -27,6 +27,7 @@ SimulatedDroneFiles::HeaderAnswer SimulatedDroneFiles::Expect(const DroneMessage
 }
 
 void SimulatedDroneFiles::Receive(QTcpSocket* sender) {
+    sender->setReadBufferSize(qint64(m_Expected.size) + 1);  // one byte too many is enough to know
     QObject::connect(sender, &QTcpSocket::readyRead, &m_Listener, [this, sender] {
         if (sender->bytesAvailable() > m_Expected.size) sender->disconnectFromHost();
     });

@@ -1,5 +1,7 @@
 #include "engine/net/NetworkLoop.h"
 
+#include "engine/frame/Guarded.h"
+
 #include <QTimer>
 
 void NetworkLoop::Post(std::function<void()> work) {
@@ -16,7 +18,7 @@ void NetworkLoop::PostLater(std::chrono::milliseconds delay, std::function<void(
         timer->setTimerType(Qt::PreciseTimer);
         timer->callOnTimeout([timer, work] {
             timer->deleteLater();
-            work();
+            Guarded("work on the network thread", work);
         });
         timer->start(delay);
     });
@@ -33,7 +35,7 @@ void NetworkLoop::RunPosted() {
         const std::lock_guard lock(m_Mutex);
         posted.swap(m_Posted);
     }
-    for (const auto& work : posted) work();
+    for (const auto& work : posted) Guarded("work on the network thread", work);
 }
 
 void NetworkLoop::Keep(std::shared_ptr<NetworkSocket> socket) { m_Sockets.insert(std::move(socket)); }

@@ -1,5 +1,7 @@
 #include "engine/net/TcpConnection.h"
 
+#include "engine/frame/Guarded.h"
+
 #include <QNetworkProxy>
 
 #ifdef Q_OS_WIN
@@ -12,6 +14,11 @@ namespace {
 
 constexpr qint64 ReadBufferSize = 64 << 10;       // so that a peer who floods the application leaves time for others
 constexpr std::chrono::seconds ClosePatience{2};  // with a peer who takes nothing any more or doesn't close its end
+
+template <class Callback, class... Arguments>
+void Tell(const Callback& callback, const Arguments&... arguments) {
+    if (callback) Guarded("a callback of a connection", callback, arguments...);
+}
 
 }  // namespace
 
@@ -56,7 +63,7 @@ void TcpConnection::BeConnected() {
     m_IsConnected = true;
     if (m_IsClosing) return Finish();
     Flush();
-    if (m_Events.OnConnected) m_Events.OnConnected();
+    Tell(m_Events.OnConnected);
 }
 
 void TcpConnection::Receive() {
@@ -64,7 +71,7 @@ void TcpConnection::Receive() {
     const QByteArray bytes = m_Socket->readAll();
     if (m_IsClosing) return;
     if (m_Limits.silence.count()) m_Patience->start(m_Limits.silence);
-    if (m_Events.OnReceived) m_Events.OnReceived(bytes);
+    Tell(m_Events.OnReceived, bytes);
 }
 
 void TcpConnection::Send(const QByteArray& bytes) {
@@ -97,7 +104,7 @@ void TcpConnection::CountSent(qint64 bytes) {
         if (m_Unsent) return;
     }
     if (m_IsFinishing) return EndOutput();
-    if (m_Events.OnSent) m_Events.OnSent();
+    Tell(m_Events.OnSent);
 }
 
 void TcpConnection::Close() {
@@ -145,7 +152,7 @@ void TcpConnection::End(const QString& reason) {
 
 void TcpConnection::TellClosed(const QString& reason) {
     const TcpClient::Events events = std::exchange(m_Events, {});  // they may hold handles of this very connection
-    if (events.OnClosed) events.OnClosed(reason);
+    Tell(events.OnClosed, reason);
 }
 
 QHostAddress TcpConnection::LocalAddress() const {

@@ -1,6 +1,7 @@
 #include "engine/net/UdpSocket.h"
 
 #include "engine/data/Log.h"
+#include "engine/frame/Guarded.h"
 
 #include <QNetworkDatagram>
 #include <QNetworkProxy>
@@ -36,7 +37,8 @@ void UdpSocket::Receive() {
     for (int i = 0; i < MaxInTurn && m_Socket->hasPendingDatagrams(); ++i) {
         const QNetworkDatagram datagram = m_Socket->receiveDatagram();
         if (datagram.data().isEmpty()) continue;
-        m_Events.OnReceived(datagram.data(), {datagram.senderAddress(), static_cast<quint16>(datagram.senderPort())});
+        const EndPoint sender{datagram.senderAddress(), static_cast<quint16>(datagram.senderPort())};
+        Guarded("the receiver of a datagram", m_Events.OnReceived, datagram.data(), sender);
     }
 }
 

@@ -1,10 +1,12 @@
 #pragma once
+#include "engine/frame/Routine.h"
 #include "engine/scene/Component.h"
 
 class Collider;
 
-// What a node does. Its operations run only while the node is active, and may destroy any node, also their own.
-class Behaviour : public Component {
+// What a node does. Its operations run only while the node is active, and may destroy any node, also their own. Timed
+// sequences that it starts end when the node is hidden.
+class Behaviour : public Component, public RoutineOwner {
 public:
     virtual void OnStart() {}  // once, when the whole template stands and before anything in it updates
     virtual void OnUpdate(float deltaTime) { (void)deltaTime; }
@@ -18,6 +20,12 @@ public:
 
     bool Started() const { return m_Started; }
     void EnsureStarted();
+    bool IsActiveAndEnabled() const override;
+
+protected:
+    void OnActiveChanged(bool active) override {
+        if (!active) StopRoutines();
+    }
 
 private:
     bool m_Started = false;

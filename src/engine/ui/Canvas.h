@@ -3,7 +3,8 @@
 #include <QSizeF>
 
 // The drawing surface of one form: covers the whole window and measures it in canvas units. The scale is the smaller of
-// width / reference width and height / reference height, so a wider window shows more at the sides and cuts nothing off.
+// width / reference width and height / reference height, so a wider window shows more at the sides and cuts nothing
+// off.
 class Canvas : public QQuickItem {
     Q_OBJECT
 public:

@@ -4,8 +4,6 @@
 
 #include <algorithm>
 
-InputField::InputField(QQuickItem* parent) : Selectable(parent) {}
-
 InputField::~InputField() {
     if (!m_TextItem) return;
     // The field may go in a callback that came out of this item's own key event.

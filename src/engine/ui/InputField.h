@@ -4,7 +4,7 @@
 #include <QPointer>
 #include <QValidator>
 
-// A line or an area of text to type in. Its end of editing arrives before the click that took the focus away.
+// A line of text to type in. Its end of editing arrives before the click that took the focus away.
 class InputField : public Selectable {
     Q_OBJECT
     QML_NAMED_ELEMENT(InputFieldBase)
@@ -19,7 +19,7 @@ public:
     enum class Content { Standard, IntegerNumber, DecimalNumber, Alphanumeric, EmailAddress, Password };
     Q_ENUM(Content)
 
-    explicit InputField(QQuickItem* parent = nullptr);
+    using Selectable::Selectable;
     ~InputField() override;
 
     const QString& Text() const { return m_Text; }

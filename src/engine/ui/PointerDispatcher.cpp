@@ -19,16 +19,16 @@ PointerDispatcher& PointerDispatcher::Of(QQuickWindow& window) {
 
 PointerDispatcher::PointerDispatcher(QQuickWindow& window) : QObject(&window), m_Window(window) {
     window.installEventFilter(this);
-    connect(this, &QObject::destroyed, [key = &window] { s_Dispatchers.remove(key); });
 }
 
+PointerDispatcher::~PointerDispatcher() { s_Dispatchers.remove(&m_Window); }
+
 std::vector<Widget*> PointerDispatcher::WidgetsAt(QPointF windowPoint) const {
-    std::vector<Hit> hits;
-    Collect(m_Window.contentItem(), windowPoint, nullptr, hits);
     std::vector<Widget*> widgets;
-    for (const Hit& hit : hits) {
+    Look(*m_Window.contentItem(), windowPoint, nullptr, [&](const Hit& hit) {
         if (!hit.isForQt) widgets.push_back(hit.widget);
-    }
+        return false;
+    });
     return widgets;
 }
 
@@ -69,44 +69,42 @@ bool PointerDispatcher::eventFilter(QObject*, QEvent* event) {
         case QEvent::FocusOut:
             CancelAll();
             return false;  // nobody will tell of their release
-        case QEvent::Leave:
-            Hover(nullptr);
-            return false;
         default:
             return false;
     }
 }
 
-// Front-most first: children with a positive z or none from the last to the first, the item, children that lie behind
-// it.
-void PointerDispatcher::Collect(QQuickItem* item, QPointF point, Widget* around, std::vector<Hit>& hits) {
-    if (!item->isVisible() || !item->isEnabled()) return;
-    const bool contains = item->contains(point);
-    if (item->clip() && !contains) return;
-    auto* widget = qobject_cast<Widget*>(item);
+// Front-most first: children from the last to the first, then the item, then children that a negative z puts behind it.
+bool PointerDispatcher::Look(QQuickItem& item, QPointF point, Widget* around, const Found& found) {
+    if (!item.isVisible() || !item.isEnabled()) return false;
+    const bool contains = item.contains(point);
+    if (item.clip() && !contains) return false;
+    auto* widget = qobject_cast<Widget*>(&item);
     if (widget) around = widget;
 
-    QList<QQuickItem*> children = item->childItems();
     const auto byHeight = [](const QQuickItem* a, const QQuickItem* b) { return a->z() < b->z(); };
-    if (!std::ranges::is_sorted(children, byHeight)) std::ranges::stable_sort(children, byHeight);
-    const auto collect = [&](QQuickItem* child) {
-        const bool isMovedOnly = child->scale() == 1 && child->rotation() == 0;
-        Collect(child, isMovedOnly ? point - child->position() : child->mapFromItem(item, point), around, hits);
+    QList<QQuickItem*> children = item.childItems();
+    if (!std::is_sorted(children.cbegin(), children.cend(), byHeight)) std::ranges::stable_sort(children, byHeight);
+    const auto lookInto = [&](QQuickItem& child) {
+        const bool isMovedOnly = child.scale() == 1 && child.rotation() == 0;
+        return Look(child, isMovedOnly ? point - child.position() : child.mapFromItem(&item, point), around, found);
     };
     auto child = children.crbegin();
-    for (; child != children.crend() && (*child)->z() >= 0; ++child) collect(*child);
-    if (contains) {
-        if (widget ? widget->TakesTouches() : item->acceptedMouseButtons() != Qt::NoButton) {
-            hits.push_back({around, !widget});
-        }
+    for (; child != children.crend() && (*child)->z() >= 0; ++child) {
+        if (lookInto(**child)) return true;
     }
-    for (; child != children.crend(); ++child) collect(*child);
+    const bool isHit = contains && (widget ? widget->TakesTouches() : item.acceptedMouseButtons() != Qt::NoButton);
+    if (isHit && found({around, !widget})) return true;
+    return std::any_of(child, children.crend(), [&](QQuickItem* behind) { return lookInto(*behind); });
 }
 
 PointerDispatcher::Hit PointerDispatcher::HitAt(QPointF windowPoint) const {
-    std::vector<Hit> hits;
-    Collect(m_Window.contentItem(), windowPoint, nullptr, hits);
-    return hits.empty() ? Hit{nullptr, true} : hits.front();
+    Hit front{nullptr, true};
+    Look(*m_Window.contentItem(), windowPoint, nullptr, [&](const Hit& hit) {
+        front = hit;
+        return true;
+    });
+    return front;
 }
 
 Widget* PointerDispatcher::Around(Widget* widget, const std::function<bool(Widget&)>& wants) {
@@ -125,7 +123,7 @@ bool PointerDispatcher::Down(int id, Qt::MouseButton button, QPointF windowPoint
     press->hit = hit.widget;
     press->isForQt = hit.isForQt;
     press->pressed = Around(hit.widget, [](Widget& widget) { return widget.WantsPresses(); });
-    const bool isTaken = Around(hit.widget, [](Widget& widget) { return widget.OnTouch(); });
+    const bool isTaken = Around(hit.widget, [](Widget& widget) { return widget.OnTouch(); });  // by a list that glides
     if (isTaken || (press->pressed && !press->pressed->InteractableInHierarchy())) press->pressed = nullptr;
     m_Presses[{id, button}] = press;
 
@@ -193,9 +191,6 @@ void PointerDispatcher::Lift(Press& press) {
 }
 
 bool PointerDispatcher::MouseMove(Qt::MouseButtons buttons, QPointF windowPoint) {
-    if (buttons == Qt::NoButton) {
-        Hover(Around(HitAt(windowPoint).widget, [](Widget& widget) { return widget.WantsPresses(); }));
-    }
     bool isForQt = true;
     for (const Qt::MouseButton button : {Qt::LeftButton, Qt::RightButton, Qt::MiddleButton}) {
         if (buttons & button) isForQt = Move(0, button, windowPoint) && isForQt;
@@ -257,13 +252,6 @@ void PointerDispatcher::CancelAll() {
         Lift(*press);
         onPointer.Invoke({key.first, key.second, Phase::Cancel, press->event.position});
     }
-}
-
-void PointerDispatcher::Hover(Widget* widget) {
-    if (m_Hovered == widget) return;
-    if (m_Hovered) m_Hovered->OnHover(false);
-    m_Hovered = widget;
-    if (m_Hovered) m_Hovered->OnHover(true);
 }
 
 void PointerDispatcher::Select(Widget* widget, const PointerEvent& event) {

@@ -14,6 +14,7 @@ class QWheelEvent;
 class PointerDispatcher : public QObject {
 public:
     static PointerDispatcher& Of(QQuickWindow& window);
+    ~PointerDispatcher() override;
 
     // Widgets that take touches under a point of the window, front-most first.
     std::vector<Widget*> WidgetsAt(QPointF windowPoint) const;
@@ -53,7 +54,8 @@ private:
         bool isForQt = false;
     };
 
-    static void Collect(QQuickItem* item, QPointF point, Widget* around, std::vector<Hit>& hits);
+    using Found = std::function<bool(const Hit&)>;  // true: look no further
+    static bool Look(QQuickItem& item, QPointF point, Widget* around, const Found& found);
     Hit HitAt(QPointF windowPoint) const;
     static Widget* Around(Widget* widget, const std::function<bool(Widget&)>& wants);  // it or the nearest above
 
@@ -69,7 +71,6 @@ private:
     bool StartDrag(Press& press);
     static void Lift(Press& press);
     void CancelAll();
-    void Hover(Widget* widget);
     void SendToQt(QEvent::Type type, QPointF windowPoint);  // a finger as the mouse
     QPointF ToScreen(QPointF windowPoint) const { return {windowPoint.x(), m_Window.height() - windowPoint.y()}; }
 
@@ -77,6 +78,5 @@ private:
     std::map<int, int> m_Fingers;  // small ids by the system's
     std::map<std::pair<int, Qt::MouseButton>, std::shared_ptr<Press>> m_Presses;
     QPointer<Widget> m_Selected;
-    QPointer<Widget> m_Hovered;
     bool m_IsForwarding = false;
 };

@@ -66,7 +66,7 @@ void ScrollView::StopMovement() {
 
 bool ScrollView::WantsDrags(QPointF movement) const {
     const bool isVertical = std::abs(movement.y()) >= std::abs(movement.x());
-    return (m_Vertical && m_Horizontal) || (isVertical ? m_Vertical : m_Horizontal) || Widget::WantsDrags(movement);
+    return (m_Vertical && m_Horizontal) || (isVertical ? m_Vertical : m_Horizontal);
 }
 
 bool ScrollView::OnTouch() {

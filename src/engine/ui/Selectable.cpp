@@ -9,8 +9,3 @@ void Selectable::OnPointerDown(const PointerEvent&) {
 void Selectable::OnPointerUp(const PointerEvent&) {
     if (--m_Presses == 0) emit PressedChanged();
 }
-
-void Selectable::OnHover(bool hovered) {
-    m_Hovered = hovered;
-    emit HoveredChanged();
-}

@@ -6,25 +6,20 @@ class Selectable : public Widget {
     Q_OBJECT
     QML_ANONYMOUS
     Q_PROPERTY(bool pressed READ Pressed NOTIFY PressedChanged)
-    Q_PROPERTY(bool hovered READ Hovered NOTIFY HoveredChanged)
 public:
     explicit Selectable(QQuickItem* parent = nullptr);
 
     bool Pressed() const { return m_Presses > 0; }
-    bool Hovered() const { return m_Hovered; }  // the mouse is over it
 
 signals:
     void PressedChanged();
-    void HoveredChanged();
 
 protected:
     bool WantsPresses() const override { return true; }
     bool IsSelectable() const override { return true; }
     void OnPointerDown(const PointerEvent& event) override;
     void OnPointerUp(const PointerEvent& event) override;
-    void OnHover(bool hovered) override;
 
 private:
     int m_Presses = 0;  // several fingers may lie on it
-    bool m_Hovered = false;
 };

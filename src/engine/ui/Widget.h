@@ -105,7 +105,6 @@ protected:
     virtual void OnEndDrag(const PointerEvent&) {}
     virtual void OnDeselect(const PointerEvent&) {}
     virtual bool OnWheel(QPointF notches);  // false hands it to the widget around this one
-    virtual void OnHover(bool) {}
 
     void itemChange(ItemChange change, const ItemChangeData& data) override;
     void componentComplete() override;

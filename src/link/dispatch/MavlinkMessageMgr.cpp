@@ -1,7 +1,6 @@
 #include "link/dispatch/MavlinkMessageMgr.h"
 
-#include "engine/data/Log.h"
-#include "engine/data/TextFormat.h"
+#include "engine/frame/Guarded.h"
 
 #include <cassert>
 
@@ -61,11 +60,6 @@ std::vector<MavlinkMessageMgr::Listener> MavlinkMessageMgr::ListenersOf(const Li
 
 void MavlinkMessageMgr::Call(const std::vector<Listener>& listeners, const MAVLinkMessage& message,
                              const EndPoint& sender) {
-    for (const Listener& listener : listeners) {
-        try {
-            listener.callback(message, sender);
-        } catch (const std::exception& error) {  // the others still get theirs
-            Log::Error(QString("Message %1: %2").arg(message.MsgId()).arg(error.what()));
-        }
-    }
+    for (const Listener& listener : listeners)
+        Guarded("a listener for the messages of drones", listener.callback, message, sender);
 }

@@ -3,6 +3,8 @@
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
 #include "link/command/CommandTokens.h"
+#include "link/command/FormationCommands.h"
+#include "link/command/PlaneCommands.h"
 #include "link/LinkConditions.h"
 #include "link/LinkEnvironment.h"
 
@@ -10,26 +12,27 @@ using namespace CommunicationMgr::MavLink;
 
 namespace {
 
-constexpr double Pause = 0.1;  // seconds that the drone needs for each message
-
-mavlink_plane_command_t PlaneCommand(MAV_PLANE_CMD cmd, int type, uint16_t planeId) {
-    return {.token = systemToken++, .plane_id = planeId, .cmd = cmd, .ack = 1, .type = static_cast<uint8_t>(type)};
+// The drone needs a moment for each message.
+template <class Record>
+Routine Send(std::shared_ptr<NetDevice> device, Record record) {
+    device->TCP_SendML(record);
+    co_await RealSeconds(0.1);
 }
 
 }  // namespace
 
 Routine SettingsSync::Sync(std::shared_ptr<NetDevice> device) {
-    const uint16_t planeId = device->PlaneID();
-    device->TCP_SendML(Time(planeId));
-    co_await RealSeconds(Pause);
-    for (const mavlink_plane_command_t& command : PlaneCommands(planeId)) {
-        device->TCP_SendML(command);
-        co_await RealSeconds(Pause);
-    }
+    const Settings& setting = m_Environment.setting;
+    const uint16_t id = device->PlaneID();
+    co_await Send(device, Time(id));
+    co_await Send(device, Plane_Cmd_SelectVideoResolution(VideoResolution(), id));
+    co_await Send(device, Plane_Cmd_ResistScreenFlicker(setting.GetBool("SplashFrequency", true) ? 0 : 1, id));
+    co_await Send(device,
+                  setting.GetBool("DroneLaser") ? Plane_Cmd_OpenReserveLaser(id) : Plane_Cmd_CloseReserveLaser(id));
+    co_await Send(device, Plane_Cmd_WiFiBroadcast(setting.GetBool("WiFiBroadcastOn", true), id));
     const QPointF place = m_Environment.longitudeLatitude();
-    device->TCP_SendML(mavlink_longitude_latitude_t{.longitude = place.x(), .latitude = place.y()});
-    co_await RealSeconds(Pause);
-    device->TCP_SendML(SyncPilotDataToLinkedPlane(planeId));
+    co_await Send(device, mavlink_longitude_latitude_t{.longitude = place.x(), .latitude = place.y()});
+    co_await Send(device, SyncPilotDataToLinkedPlane(id));
 }
 
 mavlink_plane_ack_extend_t SettingsSync::Time(uint16_t planeId) const {
@@ -39,26 +42,17 @@ mavlink_plane_ack_extend_t SettingsSync::Time(uint16_t planeId) const {
             .extend = Format("{0:yyyy.MM.dd HH:mm:ss}", m_Environment.clock.Now()).toUtf8()};
 }
 
-std::vector<mavlink_plane_command_t> SettingsSync::PlaneCommands(uint16_t planeId) const {
-    const Settings& setting = m_Environment.setting;
-    const bool isProgramming = m_Conditions.appMode == AppMode::Program;
-    const int resolution = isProgramming ? 2 : setting.GetBool("VideoResolution", true) ? 0 : 1;
-    return {
-        PlaneCommand(MAV_PLANE_CMD_SELECT_VIDEO_RESOLUTION, resolution, planeId),
-        PlaneCommand(MAV_PLANE_CMD_RESIST_SREEN_FLICKER, setting.GetBool("SplashFrequency", true) ? 0 : 1, planeId),
-        PlaneCommand(MAV_PLANE_CMD_LASER, setting.GetBool("DroneLaser") ? 2 : 3, planeId),
-        PlaneCommand(MAV_PLANE_CMD_WIFI_MODE, setting.GetBool("WiFiBroadcastOn", true) ? 5 : 6, planeId),
-    };
+uint8_t SettingsSync::VideoResolution() const {
+    if (m_Conditions.appMode == AppMode::Program) return 2;
+    return m_Environment.setting.GetBool("VideoResolution", true) ? 0 : 1;
 }
 
 mavlink_formation_cmd_t SettingsSync::SyncPilotDataToLinkedPlane(uint16_t linkedPlaneId) const {
     const Settings& setting = m_Environment.setting;
-    return {.param3 = setting.GetInt("DroneMoveSpeed", 2) + (setting.GetInt("Sensitivity", 2) << 8) +
-                      (setting.GetInt("LightIntensity", 2) << 16),
-            .param4 = setting.GetBool("AutoAvoidance") | setting.GetBool("AutoLand", true) << 8 |
-                      setting.GetInt("LandingSpeedMode") << 16,
-            .start_id = linkedPlaneId,
-            .end_id = linkedPlaneId,
-            .token = formationToken++,
-            .cmd = static_cast<uint8_t>(MAV_FORMATION_CMD::SET_PARAMETER)};
+    return GetMLS_Formation_Cmd(
+        SET_PARAMETER, linkedPlaneId,
+        {.param3 = setting.GetInt("DroneMoveSpeed", 2) + (setting.GetInt("Sensitivity", 2) << 8) +
+                   (setting.GetInt("LightIntensity", 2) << 16),
+         .param4 = setting.GetBool("AutoAvoidance") | setting.GetBool("AutoLand", true) << 8 |
+                   setting.GetInt("LandingSpeedMode") << 16});
 }

@@ -2,7 +2,6 @@
 #include "engine/frame/Routine.h"
 #include "link/device/NetDevice.h"
 
-class Settings;
 struct LinkConditions;
 struct LinkEnvironment;
 
@@ -17,7 +16,7 @@ public:
 private:
     Routine Sync(std::shared_ptr<NetDevice> device);
     mavlink_plane_ack_extend_t Time(uint16_t planeId) const;
-    std::vector<mavlink_plane_command_t> PlaneCommands(uint16_t planeId) const;
+    uint8_t VideoResolution() const;
     mavlink_formation_cmd_t SyncPilotDataToLinkedPlane(uint16_t linkedPlaneId) const;
 
     const LinkEnvironment& m_Environment;

@@ -21,12 +21,12 @@ Widget {
             width: parent.width; height: 572; spacing: Style.space
             Group {
                 title: "Buttons"; width: 380
-                LabelButton { text: "Start flight"; icon: "UI/Icon2/drone"; width: parent.width }
-                LabelButton { text: "Rename"; kind: "secondary"; width: parent.width }
+                LabelButton { objectName: "held0"; text: "Start flight"; icon: "UI/Icon2/drone"; width: parent.width }
+                LabelButton { objectName: "held1"; text: "Rename"; kind: "secondary"; width: parent.width }
                 Row {
                     spacing: Style.gap
                     LabelButton { text: "Delete"; kind: "danger"; width: 150 }
-                    LabelButton { text: "Later"; kind: "quiet"; width: 150 }
+                    LabelButton { objectName: "held2"; text: "Later"; kind: "quiet"; width: 150 }
                 }
                 LabelButton { text: "Подключиться к квадрокоптеру"; icon: "UI/Icon2/wifi"; width: parent.width }
                 LabelButton { text: "Not now"; interactable: false; width: parent.width }
@@ -35,14 +35,14 @@ Widget {
                 title: "Switches"; width: 430
                 ToggleGroup {
                     implicitWidth: 300; implicitHeight: tabs.height
-                    SegmentedTabs { id: tabs; Tab { text: "Code"; isOn: true } Tab { text: "Password" } }
+                    SegmentedTabs { id: tabs; Tab { text: "Code"; isOn: true } Tab { objectName: "held3"; text: "Password" } }
                 }
                 Toggle { text: "Vibrate"; isOn: true }
                 Row { spacing: Style.space; Toggle { } Toggle { isOn: true; interactable: false } }
-                Row { spacing: Style.space; Checkbox { text: "I agree"; isOn: true } Checkbox { } Checkbox { isOn: true; interactable: false } }
+                Row { spacing: Style.space; Checkbox { text: "I agree"; isOn: true } Checkbox { objectName: "held4" } Checkbox { isOn: true; interactable: false } }
                 ToggleGroup {
                     implicitWidth: 300; implicitHeight: Style.touch
-                    Row { spacing: Style.space; RadioButton { text: "Left"; isOn: true } RadioButton { text: "Right" } }
+                    Row { spacing: Style.space; RadioButton { text: "Left"; isOn: true } RadioButton { objectName: "held5"; text: "Right" } }
                 }
             }
             Group {
@@ -54,7 +54,7 @@ Widget {
             }
             Group {
                 title: "Amounts"; width: top.width - 1230 - 3 * Style.space
-                Slider { value: 0.6; width: parent.width }
+                Slider { objectName: "held6"; value: 0.6; width: parent.width }
                 Slider { value: 0.3; interactable: false; width: parent.width }
                 AddOrSubItem { objectName: "rounds"; width: parent.width }
                 ProgressBar { value: 0.45; width: parent.width }
@@ -94,7 +94,7 @@ Widget {
                 title: "Icons"; width: parent.width - 1400 - 3 * Style.space
                 Flow {
                     width: parent.width; spacing: Style.gap
-                    IconButton { icon: "UI/Icon2/settings"; text: "Settings" }
+                    IconButton { objectName: "held7"; icon: "UI/Icon2/settings"; text: "Settings" }
                     IconButton { icon: "UI/Icon2/help"; text: "Help" }
                     IconButton { icon: "UI/Icon2/trophy"; text: "Levels"; interactable: false }
                 }

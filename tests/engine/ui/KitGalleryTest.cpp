@@ -21,6 +21,12 @@ TEST(KitGallery, ShowsEveryWidgetInEveryState) {
         gallery->Find<AddOrSubItem>("rounds")->Init("Rounds", {}, 1, 9, 3, true);
         const auto save = [&](const char* state) { screen.Picture(QString("kit-%1-%2").arg(state).arg(size.width())); };
         save("idle");
+        auto fingers = screen.Touch();
+        const auto held = gallery->FindAll<Widget>("held");
+        for (int i = 0; i < int(held.size()); ++i) fingers.press(i, screen.Centre(*held[i]));
+        fingers.press(int(held.size()), screen.Centre(*rows->Row(1)));
+        fingers.commit();
+        save("pressed");
         gallery->Find<Dropdown>("language")->Show();
         save("list");
         gallery->Find<Dropdown>("language")->Hide();

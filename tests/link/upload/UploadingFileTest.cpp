@@ -70,7 +70,7 @@ TEST_F(UploadingFileTest, TheDroneTellsWhenTheContentIsAnother) {
 TEST_F(UploadingFileTest, FailsAfterSomeAttemptsWhenTheDroneBreaksItOff) {
     const LogCapture log;
     Announce(10, QByteArray(16, 'x'));  // it has had enough after 10 bytes
-    EXPECT_EQ(ResultOf(Upload()), Failed);
+    EXPECT_EQ(ResultOf(Upload({.pause = 1ms, .maxRetryAttempts = 2, .retryDelay = 1ms})), Failed);
     EXPECT_TRUE(log.Contains(LogLevel::Error, "第2次上传文件失败"));
     EXPECT_FALSE(log.Contains(LogLevel::Error, "第3次上传文件失败"));
 }

@@ -3,9 +3,9 @@
 #include "engine/device/RecordingDevice.h"
 #include "engine/ui/Input.h"
 
+#include <gtest/gtest.h>
 #include <QPointingDevice>
 #include <QTest>
-#include <gtest/gtest.h>
 
 // The same questions on a desktop and on a phone.
 struct InputUtilityTest : testing::Test {

@@ -32,9 +32,8 @@ Item {
         width: root.slider.handleLength
         height: root.slider.handleLength
         radius: width / 2
-        scale: root.slider.pressed ? 1.15 : 1
         color: Style.card
-        border.width: 5
+        border.width: root.slider.pressed ? 10 : 5
         border.color: root.shown
     }
 }

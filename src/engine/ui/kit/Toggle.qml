@@ -20,8 +20,7 @@ ToggleBase {
             width: 48
             height: 48
             radius: 24
-            scale: root.pressed ? 1.08 : 1
-            color: Style.card
+            color: root.pressed ? Style.accentSoft : Style.card
             Behavior on x { NumberAnimation { duration: Style.quick; easing.type: Easing.OutCubic } }
         }
     }

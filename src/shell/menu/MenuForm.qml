@@ -1,0 +1,225 @@
+import QtQuick
+import Ui
+
+// Two bars at the edges of the screen; the drone in its room shows between them.
+Widget {
+    id: form
+    property real away: 0  // how far the bars have left the screen, 0 to 1
+
+    component TopButton: ButtonBase {
+        id: topButton
+        property alias icon: topIcon.source
+        property alias text: topLabel.text
+        width: 124
+        height: 104
+        Rectangle {
+            anchors.fill: parent
+            radius: Style.radius
+            color: Style.accentSoft
+            visible: topButton.pressed
+        }
+        Picture {
+            id: topIcon
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 12 }
+            width: Style.icon
+            height: Style.icon
+            color: Style.accent
+        }
+        Label {
+            id: topLabel
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 4; bottomMargin: 8 }
+            height: 36
+            alignment: Qt.AlignCenter
+            fontSize: Style.small
+            bestFit: true
+        }
+    }
+
+    component PlayButton: ButtonBase {
+        id: playButton
+        property alias icon: playIcon.source
+        property alias text: playLabel.text
+        width: Math.min(264, (playModes.width - 5 * playModes.spacing) / 6)
+        height: 196
+        scale: pressed ? 0.96 : 1
+        Behavior on scale { NumberAnimation { duration: Style.quick } }
+        Card { anchors.fill: parent; color: playButton.pressed ? Style.accentSoft : Style.card }
+        Rectangle {
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 20 }
+            width: 100
+            height: 100
+            radius: 50
+            color: Style.accent
+            Picture { id: playIcon; anchors.centerIn: parent; width: 60; height: 60 }
+        }
+        Label {
+            id: playLabel
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 8; bottomMargin: 16 }
+            height: 48
+            alignment: Qt.AlignCenter
+            bold: true
+            bestFit: true
+        }
+    }
+
+    // The user's picture, or a sign in its place.
+    component UserPicture: Rectangle {
+        property alias name: picture.objectName
+        height: width
+        radius: width / 2
+        color: Style.accentSoft
+        Picture {
+            anchors.centerIn: parent
+            width: parent.width * 0.6
+            height: width
+            visible: !picture.hasImage
+            source: "UI/Icon2/user"
+            color: Style.accent
+        }
+        RawImage { id: picture; anchors.fill: parent }
+    }
+
+    Widget {
+        objectName: "m_SafeAreaPanel"
+        anchors.fill: parent
+        Item {
+            id: topBar
+            anchors { left: parent.left; right: parent.right; top: parent.top; margins: Style.gap * 1.5 }
+            anchors.topMargin: Style.gap - form.away * (height + 2 * Style.space)
+            height: 112
+            ButtonBase {
+                id: badge
+                property int server: 0  // on which the account lives: in mainland China, or elsewhere
+                objectName: "m_UserButton"
+                anchors.left: parent.left
+                width: nickName.x + nickName.width + Style.space
+                height: parent.height
+                Card {
+                    objectName: "m_UserInfoBackground"
+                    anchors.fill: parent
+                    radius: height / 2
+                    color: badge.pressed ? Style.accentSoft : Style.card
+                }
+                UserPicture { id: face; name: "m_UserIconRawImage"; x: 12; y: 12; width: 88 }
+                Label {
+                    id: nickName
+                    objectName: "m_NickNameText"
+                    anchors { left: face.right; leftMargin: Style.gap; verticalCenter: parent.verticalCenter }
+                    width: Math.min(implicitWidth, 240)
+                    height: 72
+                    bold: true
+                    bestFit: true
+                }
+            }
+            Card {
+                anchors.right: parent.right
+                width: tools.width + 16
+                height: parent.height
+                takesTouches: true
+                Row {
+                    id: tools
+                    x: 8
+                    y: 4
+                    TopButton { objectName: "m_ConnectButton"; icon: "UI/Icon2/plug-connected"; text: "13007" }
+                    TopButton { objectName: "m_DeviceButton"; icon: "UI/Icon2/drone"; text: "13008" }
+                    TopButton { objectName: "m_PhotographsButton"; icon: "UI/Icon2/photo"; text: "13009" }
+                    TopButton { objectName: "m_AuthenticationButton"; icon: "UI/Icon2/shield-check"; text: "13010" }
+                    TopButton { objectName: "m_HelpButton"; icon: "UI/Icon2/help"; text: "13011" }
+                    TopButton { objectName: "m_SettingButton"; icon: "UI/Icon2/settings"; text: "13012" }
+                    TopButton {
+                        property bool connected: true
+                        objectName: "m_WiFiButton"
+                        icon: connected ? "UI/Icon2/wifi" : "UI/Icon2/wifi-off"
+                        text: "Wi-Fi"
+                    }
+                    // The colours of the gauge are bright: they need a dark ground.
+                    Rectangle {
+                        anchors.verticalCenter: parent.verticalCenter
+                        width: 116
+                        height: 88
+                        radius: Style.radius
+                        color: "#1c2a40"
+                        Picture {
+                            id: battery
+                            objectName: "m_PowerBackground"
+                            anchors.horizontalCenter: parent.horizontalCenter
+                            anchors.verticalCenterOffset: power.text === "" ? 0 : -16
+                            anchors.verticalCenter: parent.verticalCenter
+                            width: 72
+                            height: 72
+                            source: "UI/Icon2/battery"
+                            Picture {
+                                objectName: "m_PowerImage"
+                                x: 19
+                                y: 28
+                                width: 31
+                                height: 16
+                            }
+                        }
+                        Label {
+                            id: power
+                            objectName: "m_PowerText"
+                            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: 8 }
+                            alignment: Qt.AlignCenter
+                            fontSize: Style.small
+                            bold: true
+                            color: "white"
+                        }
+                    }
+                }
+            }
+        }
+        Row {
+            id: playModes
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Style.gap * 1.5 }
+            anchors.bottomMargin: Style.gap * 1.5 - form.away * (height + 2 * Style.space)
+            spacing: Style.gap
+            leftPadding: (width - 6 * flight.width - 5 * spacing) / 2
+            PlayButton { id: flight; objectName: "m_AerialButton"; icon: "UI/Icon2/device-gamepad-2"; text: "13001" }
+            PlayButton { objectName: "m_LevelButton"; icon: "UI/Icon2/trophy"; text: "13002" }
+            PlayButton { objectName: "m_ProgramButton"; icon: "UI/Icon2/puzzle"; text: "13003" }
+            PlayButton { objectName: "m_FormationButton"; icon: "UI/Icon2/sparkles"; text: "13004" }
+            PlayButton { objectName: "m_RaceButton"; icon: "UI/Icon2/swords"; text: "13005" }
+            PlayButton { objectName: "m_ARButton"; icon: "UI/Icon2/augmented-reality"; text: "13006" }
+        }
+        Card {
+            objectName: "m_UserSettingsPanel"
+            x: topBar.x
+            y: topBar.y + topBar.height + Style.gap
+            width: 480
+            height: entries.height + 2 * Style.gap
+            takesTouches: true
+            Column {
+                id: entries
+                x: Style.gap
+                y: Style.gap
+                width: parent.width - 2 * Style.gap
+                Item {
+                    width: parent.width
+                    height: 120
+                    UserPicture { id: portrait; name: "m_UserIconImage"; width: 104 }
+                    Column {
+                        anchors { left: portrait.right; leftMargin: Style.gap; right: parent.right; top: parent.top }
+                        Label { objectName: "m_UserNickNameText"; width: parent.width; height: 40; bold: true; bestFit: true }
+                        Label { objectName: "m_UserAccountText"; width: parent.width; height: 32; fontSize: Style.small; bestFit: true; color: Style.quietText }
+                        Label { objectName: "m_UserSexText"; width: parent.width; height: 32; fontSize: Style.small; color: Style.quietText }
+                    }
+                }
+                ListRow { objectName: "m_UserInfoButton"; width: parent.width; height: Style.touch; icon: "UI/Icon2/user"; title: "13013"; opens: true }
+                ListRow { objectName: "m_PasswordButton"; width: parent.width; height: Style.touch; icon: "UI/Icon2/lock"; title: "13014"; opens: true }
+                ListRow { objectName: "m_MessageButton"; width: parent.width; height: Style.touch; icon: "UI/Icon2/bell"; title: "13015"; opens: true }
+                ListRow { objectName: "m_SupportButton"; width: parent.width; height: Style.touch; icon: "UI/Icon2/headset"; title: "13016"; opens: true }
+                ListRow { objectName: "m_LogoutButton"; width: parent.width; height: Style.touch; icon: "UI/Icon2/logout"; title: "13017" }
+            }
+        }
+    }
+
+    states: [
+        State { name: "MenuForm_In" },
+        State { name: "MenuForm_Out"; PropertyChanges { target: form; away: 1; interactable: false } }
+    ]
+    transitions: [
+        Transition { to: "MenuForm_In"; NumberAnimation { property: "away"; from: 1; duration: 3 * Style.quick; easing.type: Easing.OutCubic } },
+        Transition { to: "MenuForm_Out"; NumberAnimation { property: "away"; duration: 3 * Style.quick; easing.type: Easing.InCubic } }
+    ]
+}
