@@ -26,7 +26,7 @@ static QString Path(const QQuickItem* item) {
 // What is cut off: a text that is larger than its place, or that reaches beyond the screen.
 static QStringList CutOffTexts(const Widget& root) {
     QStringList cutOff;
-    for (const Label* label : root.findChildren<Label*>()) {
+    for (const Label* label : root.Descendants<Label>()) {
         if (!label->isVisible() || label->Text().isEmpty()) continue;
         const QQuickItem* text = label->childItems().value(0);
         const QRectF content(0, 0, text->property("contentWidth").toReal(), text->property("contentHeight").toReal());
@@ -63,6 +63,7 @@ TEST_P(FormsGallery, ShowsEveryScreenWhole) {
             Dictionary::SwitchTo(language);
             BindingLanguage::RefreshAll(*root);
             application.Frame();
+            application.window.grabWindow();  // lays out rows and columns
             const QStringList cutOff = CutOffTexts(*root);
             EXPECT_TRUE(cutOff.isEmpty()) << name.toStdString() << " in " << LanguageName(language).toStdString()
                                           << " cuts off " << cutOff.join(", ").toStdString();

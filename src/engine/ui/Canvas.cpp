@@ -17,8 +17,8 @@ void Canvas::SetReferenceResolution(QSizeF size) {
 void Canvas::Fit() {
     const QSizeF screen = parentItem()->size();
     if (screen.isEmpty()) return;
-    const qreal scale = std::min(screen.width() / m_ReferenceResolution.width(),
-                                 screen.height() / m_ReferenceResolution.height());
+    const qreal scale =
+        std::min(screen.width() / m_ReferenceResolution.width(), screen.height() / m_ReferenceResolution.height());
     setScale(scale);
     setSize(screen / scale);
 }

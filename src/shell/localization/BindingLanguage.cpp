@@ -13,14 +13,15 @@ static bool IsTextKey(const QString& text) {
 }
 
 void BindingLanguage::Bind(Widget& root) {
-    for (Label* label : root.findChildren<Label*>()) {
+    for (Label* label : root.Descendants<Label>()) {
         if (IsTextKey(label->Text())) (new BindingLanguage(*label, label->Text()))->Refresh();
     }
 }
 
 void BindingLanguage::RefreshAll(Widget& root) {
-    for (BindingLanguage* binding : root.findChildren<BindingLanguage*>()) {
-        if (IsTextKey(binding->LanguageKey())) binding->Refresh();
+    for (const Label* label : root.Descendants<Label>()) {
+        auto* binding = label->findChild<BindingLanguage*>({}, Qt::FindDirectChildrenOnly);
+        if (binding && IsTextKey(binding->LanguageKey())) binding->Refresh();
     }
 }
 

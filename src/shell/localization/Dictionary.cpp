@@ -5,6 +5,7 @@
 #include "engine/data/Settings.h"
 #include "engine/device/Device.h"
 #include "engine/frame/EventPool.h"
+#include "engine/ui/InterfaceFont.h"
 #include "shell/assets/AssetUtility.h"
 #include "shell/BuiltinDataComponent.h"
 #include "shell/GameEntry.h"
@@ -13,6 +14,11 @@
 #include "shell/localization/XmlLocalizationHelper.h"
 
 #include <algorithm>
+
+static void SetLanguage(Language language) {
+    GameEntry::Localization().SetLanguage(language);
+    InterfaceFont::Instance().SetLanguage(language);
+}
 
 void Dictionary::ChooseLanguage() {
     const QString key = "Setting.Language";
@@ -29,7 +35,7 @@ void Dictionary::ChooseLanguage() {
         language = Language::English;
         settings.SetString(key, LanguageName(language));
     }
-    localization.SetLanguage(language);
+    SetLanguage(language);
     Log::Info(Format("Init language settings complete, current language is '{0}'.", LanguageName(language)));
 }
 
@@ -47,7 +53,7 @@ bool Dictionary::Load() {
 
 void Dictionary::SwitchTo(Language language) {
     GameEntry::Setting().SetString("Setting.Language", LanguageName(language));
-    GameEntry::Localization().SetLanguage(language);
+    SetLanguage(language);
     GameEntry::BuiltinData().InitDefaultDictionary();
     if (Load()) GameEntry::Event().Fire(&GameEntry::Localization(), std::make_unique<LanguageChangedEventArgs>());
 }

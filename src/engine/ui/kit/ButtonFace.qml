@@ -11,12 +11,13 @@ Item {
     property alias icon: icon.source
     property alias fontSize: label.fontSize
 
+    readonly property real iconRoom: icon.source === "" ? 0 : Style.icon + Style.gap
     readonly property bool isFilled: kind === "primary" || kind === "danger"
     readonly property color strong: kind === "danger" ? Style.danger : Style.accent
     readonly property color content: !button.interactableInHierarchy ? Style.disabledText : isFilled ? Style.textOnAccent : strong
 
     anchors.fill: parent
-    implicitWidth: Math.max(200, row.implicitWidth + 2 * Style.space)
+    implicitWidth: Math.max(200, label.implicitWidth + iconRoom + 2 * Style.space)
     implicitHeight: Style.touch
     Rectangle {
         anchors.fill: parent
@@ -30,29 +31,22 @@ Item {
         border.width: root.kind === "secondary" ? 3 : 0
         border.color: root.button.interactableInHierarchy ? Style.accent : Style.disabled
     }
-    Row {
-        id: row
-        anchors.centerIn: parent
-        spacing: Style.gap
-        Picture {
-            id: icon
-            objectName: "icon"
-            visible: source !== ""
-            width: Style.icon
-            height: Style.icon
-            anchors.verticalCenter: parent.verticalCenter
-            color: root.content
-        }
-        Label {
-            id: label
-            readonly property real room: root.width - 2 * Style.gap - (icon.visible ? icon.width + row.spacing : 0)
-            anchors.verticalCenter: parent.verticalCenter
-            width: Math.min(implicitWidth, room)
-            height: Math.min(implicitHeight, root.height)
-            alignment: Qt.AlignCenter
-            color: root.content
-            bold: true
-            bestFit: implicitWidth > room
-        }
+    Label {
+        id: label
+        anchors { fill: parent; leftMargin: Style.gap + root.iconRoom; rightMargin: Style.gap }
+        alignment: Qt.AlignCenter
+        color: root.content
+        bold: true
+        bestFit: true
+    }
+    Picture {
+        id: icon
+        objectName: "icon"
+        anchors.verticalCenter: parent.verticalCenter
+        x: label.x + (label.width - label.contentWidth) / 2 - width - Style.gap  // before the text
+        width: Style.icon
+        height: Style.icon
+        visible: source !== ""
+        color: root.content
     }
 }

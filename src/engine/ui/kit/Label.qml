@@ -3,6 +3,7 @@ import Ui
 
 LabelBase {
     id: root
+    property alias contentWidth: text.contentWidth
     implicitWidth: text.implicitWidth
     implicitHeight: text.implicitHeight
     color: Style.text
