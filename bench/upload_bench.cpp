@@ -3,7 +3,7 @@
 #include "link/upload/UploadingFile.h"
 
 #include <benchmark/benchmark.h>
-#include <mutex>
+#include <QCoreApplication>
 #include <QTemporaryFile>
 #include <thread>
 
@@ -46,4 +46,8 @@ BENCHMARK(Upload)->Args({64 << 10, 0})->Args({300, 10})->Unit(benchmark::kMillis
 
 }  // namespace
 
-BENCHMARK_MAIN();
+int main(int argc, char** argv) {
+    QCoreApplication application(argc, argv);
+    benchmark::Initialize(&argc, argv);
+    benchmark::RunSpecifiedBenchmarks();
+}

@@ -2,8 +2,8 @@
 #include "engine/device/QtDevice.h"
 
 #ifdef Q_OS_ANDROID
-#include <QJniObject>
 #include <android/sensor.h>
+#include <QJniObject>
 
 // An Android phone or tablet, spoken to through its Java services. The package's manifest must ask for the permissions
 // VIBRATE, CHANGE_WIFI_MULTICAST_STATE, ACCESS_FINE_LOCATION and REQUEST_INSTALL_PACKAGES, and declare a FileProvider
@@ -32,6 +32,7 @@ public:
 private:
     QJniObject m_MulticastLock;
     ASensorEventQueue* m_CompassEvents = nullptr;
+    float m_MagneticDeclination = 0;
     mutable std::optional<float> m_CompassHeading;
 };
 #endif

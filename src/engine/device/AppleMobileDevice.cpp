@@ -1,8 +1,8 @@
 #include "engine/device/AppleMobileDevice.h"
 
 #ifdef Q_OS_IOS
-#include <array>
 #include <sys/sysctl.h>
+#include <array>
 
 AppleMobileDevice::AppleMobileDevice() {
     m_Info.kind = DeviceKind::IPhone;

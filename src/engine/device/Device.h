@@ -1,13 +1,13 @@
 #pragma once
+#include <functional>
+#include <memory>
+#include <optional>
 #include <QHostAddress>
 #include <QPointF>
 #include <QRectF>
 #include <QSizeF>
 #include <QString>
 #include <QStringList>
-#include <functional>
-#include <memory>
-#include <optional>
 #include <vector>
 
 enum class DeviceKind { Android, IPhone, Windows, MacOS, Linux };
@@ -53,9 +53,9 @@ public:
     bool IsMobile() const { return Info().kind == DeviceKind::Android || Info().kind == DeviceKind::IPhone; }
     bool IsDesktop() const { return !IsMobile(); }
 
-    virtual QSizeF ScreenSize() const = 0;  // of the display, pixels
-    virtual QRectF SafeArea() const = 0;    // pixels, origin lower left
-    virtual float ScreenDpi() const = 0;    // 0 when unknown
+    virtual QSizeF ScreenSize() const = 0;                                // of the display, pixels
+    virtual QRectF SafeArea() const = 0;                                  // pixels, origin lower left
+    virtual float ScreenDpi() const = 0;                                  // 0 when unknown
     virtual std::vector<NetworkInterface> NetworkInterfaces() const = 0;  // those that are up, without loopback
     virtual bool IsCarrierNetwork() const = 0;
     virtual QString DataFolder() const = 0;         // persistent, of this user

@@ -19,7 +19,9 @@ bool StartZenity(QProcess& process, const PickRequest& request) {
 
 bool StartKdialog(QProcess& process, const PickRequest& request) {
     QStringList arguments{"--title", request.title};
-    if (request.kind == PickRequest::Kind::Files) arguments << "--multiple" << "--separate-output";
+    if (request.kind == PickRequest::Kind::Files)
+        arguments << "--multiple"
+                  << "--separate-output";
     arguments << (request.kind == PickRequest::Kind::Folder ? "--getexistingdirectory" : "--getopenfilename");
     arguments << (request.folder.isEmpty() ? QDir::homePath() : request.folder);
     if (!request.filter.isEmpty()) arguments << request.filter;

@@ -15,9 +15,11 @@ void RecordingDevice::RequestLocation(std::function<void(std::optional<QPointF> 
 }
 
 bool RecordingDevice::Pick(const PickRequest& request, std::function<void(QStringList paths)> done) {
-    static const std::map<PickRequest::Kind, QString> names{
-        {PickRequest::Kind::File, "PickFile"}, {PickRequest::Kind::Files, "PickFiles"}, {PickRequest::Kind::Folder, "PickFolder"}};
-    const bool isOffered = Note(QStringList{names.at(request.kind), request.title, request.filter, request.folder}.join(" ").simplified());
+    static const std::map<PickRequest::Kind, QString> names{{PickRequest::Kind::File, "PickFile"},
+                                                            {PickRequest::Kind::Files, "PickFiles"},
+                                                            {PickRequest::Kind::Folder, "PickFolder"}};
+    const bool isOffered =
+        Note(QStringList{names.at(request.kind), request.title, request.filter, request.folder}.join(" ").simplified());
     done(isOffered ? pickedPaths : QStringList());
     return isOffered;
 }

@@ -27,7 +27,11 @@ State* StateMachine::Find(const std::type_info& type) const {
 void StateMachine::Change(const std::type_info& next) {
     State* const state = Find(next);
     if (!state) throw std::logic_error(std::string("There is no application state ") + next.name());
+    ChangeState(*state);
+}
+
+void StateMachine::ChangeState(State& next) {
     if (State* current = m_Current) current->OnLeave(*this, false);
-    m_Current = state;
-    state->OnEnter(*this);
+    m_Current = &next;
+    next.OnEnter(*this);
 }

@@ -35,6 +35,7 @@ public:
     void ChangeState() {  // leaves the current state and enters the other one at once
         Change(typeid(T));
     }
+    void ChangeState(State& next);
     void Update(float elapseSeconds, float realElapseSeconds);
     void Shutdown();  // leaves the current state for good; the objects go with the state machine
 

@@ -9,7 +9,7 @@ class TcpServer {
 public:
     // On the network thread.
     struct Events {
-        std::function<void(const TcpClient& client)> OnAccepted;  // who wants the client opens it
+        std::function<void(const TcpClient& client)> OnAccepted;   // who wants the client opens it
         std::function<void(const QString& reason)> OnFailed = {};  // the port can't be had
     };
     static constexpr size_t MaxConnections = 64;  // at a time; further ones are turned away

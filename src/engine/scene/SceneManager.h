@@ -3,10 +3,8 @@
 #include "engine/scene/World.h"
 
 #include <functional>
-#include <list>
-#include <map>
-#include <memory>
 #include <QString>
+#include <vector>
 
 // The world of the whole run, and the scenes that are in it at the moment. A scene is a template; loading one adds it
 // to those that are there.
@@ -17,15 +15,13 @@ public:
 
     // Asynchronous: `done` is called in a later frame, with an empty text or with what went wrong.
     void LoadScene(const QString& assetName, std::function<void(const QString& error)> done);
-    void UnloadAllScenes();
-    bool IsLoading() const { return !m_Loading.empty(); }
-    Node* GetScene(const QString& assetName) const;
+    void UnloadAllScenes();  // and forgets those that are on their way
 
     // The first component of this class in the scenes.
     template <class T>
     T* FindInScenes() const {
-        for (const auto& [assetName, scene] : m_Scenes) {
-            if (T* found = scene->template GetInChildren<T>()) return found;
+        for (const Node* scene : m_Scenes) {
+            if (T* found = scene->GetInChildren<T>()) return found;
         }
         return nullptr;
     }
@@ -39,6 +35,6 @@ private:
     };
     World m_World;
     Templates m_Templates;
-    std::list<Request> m_Loading;
-    std::map<QString, Node*> m_Scenes;
+    std::vector<Request> m_Loading;
+    std::vector<Node*> m_Scenes;
 };

@@ -3,14 +3,13 @@
 #include "engine/data/AssetFiles.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
-#include "engine/frame/Tween.h"
 #include "engine/sound/SoundVoice.h"
 
 #include <algorithm>
-#include <vector>
 
 SoundManager::SoundManager() = default;
 SoundManager::~SoundManager() = default;
+SoundManager::Playing::~Playing() { fading.Kill(); }
 
 void SoundManager::AddSoundGroup(const QString& name, int voices) { m_Groups[name].voices = voices; }
 
@@ -24,30 +23,40 @@ void SoundManager::SetVolume(const QString& group, float volume) {
     ApplyVolumes(group);
 }
 
-int SoundManager::PlaySound(const QString& assetName, const QString& group, const PlaySoundParams& params) {
+std::optional<int> SoundManager::PlaySound(const QString& assetName, const QString& group,
+                                           const PlaySoundParams& params) {
     const QString file = AssetFiles::FilePath(assetName);
     if (file.isEmpty()) {
         Log::Warning(Format("There is no sound '{0}'.", assetName));
-        return 0;
+        return {};
     }
-    MakeRoom(group);
+    if (!MakeRoom(group, params.priority)) return {};
+
     const int serialId = m_NextSerialId++;
     Playing& playing = m_Playing[serialId];
-    playing = {assetName, group, params, params.fadeInSeconds > 0 ? 0.f : 1.f, nullptr};
-    playing.voice = SoundVoice::Start(file, params.loop, 0, &m_Listener, [this, serialId] { m_Playing.erase(serialId); });
-    ApplyVolume(playing);
-    if (params.fadeInSeconds > 0) Fade(serialId, 0, 1, params.fadeInSeconds, false);
+    playing.assetName = assetName;
+    playing.group = group;
+    playing.params = params;
+    if (params.fadeInSeconds > 0) {
+        playing.fade = 0;
+        Fade(playing, 1, params.fadeInSeconds);
+    }
+    playing.voice = SoundVoice::Start(file, params.loop, Loudness(playing), &m_Listener,
+                                      [this, serialId] { m_Playing.erase(serialId); });
     return serialId;
 }
 
 void SoundManager::StopSound(int serialId, float fadeOutSeconds) {
-    const auto playing = m_Playing.find(serialId);
-    if (playing == m_Playing.end()) return;
-    if (fadeOutSeconds > 0) {
-        Fade(serialId, playing->second.fade, 0, fadeOutSeconds, true);
-    } else {
-        m_Playing.erase(playing);
+    const auto found = m_Playing.find(serialId);
+    if (found == m_Playing.end()) return;
+    if (fadeOutSeconds <= 0) {
+        m_Playing.erase(found);
+        return;
     }
+    Playing& playing = found->second;
+    playing.isFadingOut = true;
+    Fade(playing, 0, fadeOutSeconds);
+    playing.fading.OnComplete([this, serialId] { m_Playing.erase(serialId); });
 }
 
 void SoundManager::StopAllSounds() { m_Playing.clear(); }
@@ -56,32 +65,43 @@ bool SoundManager::IsPlaying(const QString& assetName) const {
     return std::ranges::any_of(m_Playing, [&](const auto& entry) { return entry.second.assetName == assetName; });
 }
 
-void SoundManager::MakeRoom(const QString& group) {
-    std::vector<std::pair<int, int>> voices;  // priority and serial id
-    for (const auto& [serialId, playing] : m_Playing) {
-        if (playing.group == group) voices.emplace_back(playing.params.priority, serialId);
-    }
-    if (int(voices.size()) >= m_Groups.at(group).voices) m_Playing.erase(std::ranges::min(voices).second);
+float SoundManager::Loudness(int serialId) const {
+    const auto playing = m_Playing.find(serialId);
+    return playing == m_Playing.end() ? 0 : Loudness(playing->second);
 }
 
-void SoundManager::ApplyVolume(const Playing& playing) {
+float SoundManager::Loudness(const Playing& playing) const {
     const Group& group = m_Groups.at(playing.group);
-    if (playing.voice) playing.voice->SetVolume(group.isMuted ? 0 : group.volume * playing.params.volume * playing.fade);
+    return group.isMuted ? 0 : group.volume * playing.params.volume * playing.fade;
+}
+
+// Ends the least important sound of a full group; false when all of them are more important than the new one.
+bool SoundManager::MakeRoom(const QString& group, int priority) {
+    int count = 0;
+    auto least = m_Playing.end();
+    for (auto entry = m_Playing.begin(); entry != m_Playing.end(); ++entry) {
+        const Playing& playing = entry->second;
+        if (playing.group != group || playing.isFadingOut) continue;
+        ++count;
+        if (least == m_Playing.end() || playing.params.priority < least->second.params.priority) least = entry;
+    }
+    if (count < m_Groups.at(group).voices) return true;
+    if (least->second.params.priority > priority) return false;
+    m_Playing.erase(least);
+    return true;
 }
 
 void SoundManager::ApplyVolumes(const QString& group) {
     for (const auto& [serialId, playing] : m_Playing) {
-        if (playing.group == group) ApplyVolume(playing);
+        if (playing.group == group) playing.voice->SetVolume(Loudness(playing));
     }
 }
 
-void SoundManager::Fade(int serialId, float from, float to, float seconds, bool stopAtEnd) {
-    const auto apply = [this, serialId](float fade) {
-        const auto playing = m_Playing.find(serialId);
-        if (playing == m_Playing.end()) return;
-        playing->second.fade = fade;
-        ApplyVolume(playing->second);
+void SoundManager::Fade(Playing& playing, float target, float seconds) {
+    playing.fading.Kill();
+    const auto apply = [this, &playing](float fade) {
+        playing.fade = fade;
+        playing.voice->SetVolume(Loudness(playing));
     };
-    const Tween fade = Tween::Value(from, to, seconds, apply).SetRealTime().SetTarget(&m_Listener);
-    if (stopAtEnd) fade.OnComplete([this, serialId] { m_Playing.erase(serialId); });
+    playing.fading = Tween::Value(playing.fade, target, seconds, apply).SetRealTime().SetTarget(&m_Listener);
 }

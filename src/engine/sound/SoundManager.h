@@ -1,6 +1,9 @@
 #pragma once
+#include "engine/frame/Tween.h"
+
 #include <map>
 #include <memory>
+#include <optional>
 #include <QObject>
 #include <QString>
 
@@ -27,11 +30,13 @@ public:
     float Volume(const QString& group) const { return m_Groups.at(group).volume; }
     void SetVolume(const QString& group, float volume);
 
-    int PlaySound(const QString& assetName, const QString& group, const PlaySoundParams& params = {});  // its serial id
+    // The serial id of the sound; none when there is no such asset or all that sounds is more important.
+    std::optional<int> PlaySound(const QString& assetName, const QString& group, const PlaySoundParams& params = {});
     void StopSound(int serialId, float fadeOutSeconds = 0);
     void StopAllSounds();
     bool IsPlaying(int serialId) const { return m_Playing.contains(serialId); }
     bool IsPlaying(const QString& assetName) const;
+    float Loudness(int serialId) const;  // as it sounds now, 0 to 1
 
 private:
     struct Group {
@@ -40,16 +45,19 @@ private:
         float volume = 1;
     };
     struct Playing {
+        ~Playing();
         QString assetName;
         QString group;
         PlaySoundParams params;
         float fade = 1;
-        std::unique_ptr<SoundVoice> voice;  // none without a sound device
+        bool isFadingOut = false;
+        Tween fading;
+        std::unique_ptr<SoundVoice> voice;
     };
-    void MakeRoom(const QString& group);
-    void ApplyVolume(const Playing& playing);
+    bool MakeRoom(const QString& group, int priority);
+    float Loudness(const Playing& playing) const;
     void ApplyVolumes(const QString& group);
-    void Fade(int serialId, float from, float to, float seconds, bool stopAtEnd);
+    void Fade(Playing& playing, float target, float seconds);
 
     std::map<QString, Group> m_Groups;
     std::map<int, Playing> m_Playing;

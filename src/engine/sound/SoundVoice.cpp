@@ -3,16 +3,18 @@
 #include <QAudioDevice>
 #include <QAudioOutput>
 #include <QFile>
+#include <QGuiApplication>
 #include <QMediaDevices>
 #include <QMediaPlayer>
 #include <QSoundEffect>
-#include <QStandardPaths>
+#include <QTimer>
 #include <QUrl>
 
-// Asking Qt for devices where no sound server runs writes a warning each time.
-static bool HasSoundServer() {
+static bool HasSound() {
+    if (QGuiApplication::platformName() == "offscreen") return false;  // tests, which nobody wants to hear
 #ifdef Q_OS_LINUX
-    const QString socket = QStandardPaths::writableLocation(QStandardPaths::RuntimeLocation) + "/pulse/native";
+    // Asking Qt for devices where no sound server runs writes a warning each time.
+    const QString socket = qEnvironmentVariable("XDG_RUNTIME_DIR") + "/pulse/native";
     if (!qEnvironmentVariableIsSet("PULSE_SERVER") && !QFile::exists(socket)) return false;
 #endif
     return !QMediaDevices::defaultAudioOutput().isNull();
@@ -55,10 +57,19 @@ private:
     QMediaPlayer m_Player;
 };
 
+// What a device without sound plays: nothing, for about as long as a sound lasts.
+class SilentVoice : public SoundVoice {
+public:
+    SilentVoice(bool loop, QObject* listener, const std::function<void()>& ended) {
+        if (!loop) QTimer::singleShot(std::chrono::seconds(1), listener, ended);
+    }
+    void SetVolume(float) override {}
+};
+
 std::unique_ptr<SoundVoice> SoundVoice::Start(const QString& file, bool loop, float volume, QObject* listener,
                                               std::function<void()> ended) {
-    static const bool hasSound = HasSoundServer();
-    if (!hasSound) return nullptr;
+    static const bool hasSound = HasSound();
+    if (!hasSound) return std::make_unique<SilentVoice>(loop, listener, ended);
     if (file.endsWith(".wav")) return std::make_unique<EffectVoice>(file, loop, volume, listener, ended);
     return std::make_unique<MusicVoice>(file, loop, volume, listener, ended);
 }

@@ -10,7 +10,7 @@ public:
     virtual ~SoundVoice() = default;
     virtual void SetVolume(float volume) = 0;
 
-    // None when the device has no sound. `ended` is called when the sound is over, as long as `listener` lives.
+    // `ended` is called when the sound is over, as long as `listener` lives.
     static std::unique_ptr<SoundVoice> Start(const QString& file, bool loop, float volume, QObject* listener,
                                              std::function<void()> ended);
 };

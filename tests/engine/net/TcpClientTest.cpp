@@ -16,6 +16,7 @@ using namespace std::chrono_literals;
 class TcpClientTest : public testing::Test {
 protected:
     TcpClientTest() { EXPECT_TRUE(m_Server.listen(QHostAddress::LocalHost)); }
+    ~TcpClientTest() override { m_Server.close(); }
 
     EndPoint Address() const { return {m_Server.serverAddress(), m_Server.serverPort()}; }
 

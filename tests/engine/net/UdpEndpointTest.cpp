@@ -54,8 +54,9 @@ TEST_F(UdpEndpointTest, FreesItsPortAtOnceForTheNext) {
     }
     EXPECT_EQ(failed, 0);
 
-    const UdpEndpoint second(m_Network, address,
-                             {.OnReceived = [](const auto&, const auto&) {}, .OnFailed = [&](const QString&) { ++failed; }});
+    const UdpEndpoint second(
+        m_Network, address,
+        {.OnReceived = [](const auto&, const auto&) {}, .OnFailed = [&](const QString&) { ++failed; }});
     EXPECT_TRUE(QTest::qWaitFor([&] { return failed == 1; }));
 }
 

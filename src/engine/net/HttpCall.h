@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/net/WebRequests.h"
+
+#include <QNetworkReply>
+
+// One web request under way.
+class HttpCall : public QObject {
+public:
+    HttpCall(const HttpRequest& request, std::function<void(const HttpReply& reply)> done, const Clock& clock,
+             QNetworkReply* reply);
+    ~HttpCall() { Abort(); }
+
+    void Abort();
+    void FailWhenSilent();
+    bool HasEnded() const { return !m_Network; }
+
+private:
+    void Receive();
+    void Finish();
+    void End(const QString& error, bool isConnectionLost = false);
+
+    const HttpRequest m_Request;
+    std::function<void(const HttpReply& reply)> m_Done;
+    const Clock& m_Clock;
+    double m_LastSign;         // of life
+    QNetworkReply* m_Network;  // none once it has ended
+    HttpReply m_Reply;
+};

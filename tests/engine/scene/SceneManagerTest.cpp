@@ -1,0 +1,39 @@
+#include "engine/scene/SceneManager.h"
+
+#include "engine/scene/Look.h"
+
+#include <gtest/gtest.h>
+
+#include <QFile>
+#include <QTemporaryDir>
+
+TEST(SceneManagerTest, AddsScenesUntilAllAreUnloaded) {
+    const QTemporaryDir folder;
+    const QString shipped = AssetFiles::Folder();
+    AssetFiles::SetFolder(folder.path());
+    QFile file(folder.filePath("Garden.json"));
+    ASSERT_TRUE(file.open(QFile::WriteOnly));
+    file.write(R"({"children": [{"Look": "Tree"}]})");
+    file.close();
+
+    SceneManager scenes;
+    QStringList answers;
+    const auto load = [&](const QString& name) {
+        scenes.LoadScene(name, [&answers](const QString& error) { answers += error; });
+    };
+    load("Garden.json");
+    load("Moon.json");
+    EXPECT_FALSE(scenes.FindInScenes<Look>());
+    scenes.Update();
+    EXPECT_EQ(answers, (QStringList{"", "The scene 'Moon.json' can't be loaded."}));
+    const Ref<Look> tree = scenes.FindInScenes<Look>();
+    ASSERT_TRUE(tree);
+
+    load("Garden.json");
+    scenes.UnloadAllScenes();
+    scenes.Update();
+    EXPECT_FALSE(tree);
+    EXPECT_FALSE(scenes.FindInScenes<Look>());
+    EXPECT_EQ(answers.size(), 2);
+    AssetFiles::SetFolder(shipped);
+}
