@@ -1,15 +1,77 @@
 #pragma once
-#include <QString>
+#include "cloud/CloudEnvironment.h"
+#include "cloud/data/CustomSettings.h"
+#include "cloud/data/FirmwareRecord.h"
+#include "cloud/data/ProfileSync.h"
+#include "engine/frame/Routine.h"
+
+#include <QPointF>
 #include <QVector3D>
 #include <vector>
 
-class ExternalDataComponent {
+class HttpComponent;
+class ObjectStorage;
+
+// The data of the user on this device: the profile, where the flight controls lie, and the firmware at hand. Operations
+// that save answer false, after a log line, when that failed, as on a full disk; the file is then as it was.
+class ExternalDataComponent : RoutineOwner {
 public:
-    void Initialize() {}
-    void Shutdown() {}
-    void SyncUserDetailInfo() {}
-    void LoadCustomSettings() {}
-    void LoadLocalFirmwareInfo() {}
+    ExternalDataComponent(const CloudEnvironment& environment, HttpComponent& http, ObjectStorage& storage);
+
+    void Initialize();  // begins to follow the network
+    void Shutdown();
+
+    // All that belongs to the current user lies in one folder; visitors share one.
+    QString UserId() const;  // "NullValue" for visitors
+    QString UserFolder() const;
+
+    const ::UserDetailInfo& UserDetailInfo() const { return m_UserDetailInfo; }  // empty for visitors
+    QString ProfilePath() const;  // the time of this file tells how new the profile is: only a new profile may touch it
+    void LoadUserDetailInfo();    // of the stored login
+    void SyncUserDetailInfo();    // the same, then brings it together with the one in the cloud
+    bool OverWriteUserDetailInfo(const ::UserDetailInfo& userDetailInfo);
+
+    // Puts the picture of a user into the storage of the cloud. `done` gets the fault, none on success.
+    void PutObjectToCloudStorage(const OssRelatedInfo& credentials, const QString& photoName,
+                                 const QByteArray& photoBytes, std::function<void(const QString& error)> done);
+
+    const ::CustomSettings& CustomSettings() const { return m_CustomSettings; }
+    void LoadCustomSettings();
+    bool OverWriteCustomSettings(QPointF leftLookOrDownBg, QPointF rightLookUpOrDownBg, QPointF leftFireButton,
+                                 QPointF rightFireButton, QPointF leftStick, QPointF rightStick);
+
+    // What was last downloaded for drones and for base stations.
+    const ::LocalFirmwareInfo& LocalFirmwareInfo() const { return m_PilotFirmware.Info(); }
+    const ::LocalFirmwareInfo& LocalUWBFirmwareInfo() const { return m_UWBFirmware.Info(); }
+    void LoadLocalFirmwareInfo();  // both
+    bool OverWriteLocalPilotFirmwareInfo(const PackageInfo& firmwareInfo) { return m_PilotFirmware.Save(firmwareInfo); }
+    bool OverWriteLocalUWBFirmwareInfo(const PackageInfo& firmwareInfo) { return m_UWBFirmware.Save(firmwareInfo); }
+
+    QPointF LongitudeLatitude() const {
+        return m_LongitudeLatitude;
+    }  // of this device, degrees; 0, 0 until it is known
+
+    // Whether visitors may enter: on an iPhone only once the cloud has said so for this version.
+    bool CheckOrCreateAuditStatusFile() const;
+    void OverWriteAuditStatusFile(quint8 auditStatus);
+
+    // There are no vision models and no shows yet.
     void OverWriteAIModuleMNNFiles() {}
     std::vector<QVector3D> GetTakeOffPosition(const QString&) const { return {}; }
+
+private:
+    Routine FollowNetwork();
+    void GetDeviceLongitudeAndLatitude();
+    QString AuditStatusPath() const { return m_Environment.dataFolder + "/AuditStatus.txt"; }
+
+    const CloudEnvironment m_Environment;
+    HttpComponent& m_Http;
+    ObjectStorage& m_Storage;
+    ::UserDetailInfo m_UserDetailInfo;
+    ::CustomSettings m_CustomSettings;
+    FirmwareRecord m_PilotFirmware, m_UWBFirmware;
+    ProfileSync m_ProfileSync;
+    QPointF m_LongitudeLatitude;
+    bool m_Online = false;
+    Lifeline m_Lifeline;
 };

@@ -1,16 +1,73 @@
 #pragma once
+#include "cloud/CloudEnvironment.h"
+#include "cloud/http/WebRequestPacket.h"
+#include "engine/frame/Routine.h"
+#include "engine/net/Lifeline.h"
 
-class HttpComponent {
+#include <map>
+#include <optional>
+
+struct HttpReply;
+
+// The client of the cloud service. A request goes out with the headers that are set when it is added. Its answer comes
+// back as the event of its response class, and a failure as a WebRequestFailureEventArgs.
+//
+//     GameEntry::Http().AddWebRequest(PasswordLoginRequest(account, password));
+class HttpComponent : RoutineOwner {
 public:
-    enum class ServerLocation { SZ = 0, HK = 1 };
-    void Initialize() {}
-    void Shutdown() {}
-    void RefreshOfficialUrl() {}
+    enum class UrlVersion { Beta = 0, Official = 1 };
+    enum class ServerLocation { SZ = 0, HK = 1 };  // mainland China, everywhere else
 
-    bool LoginInvalid = false;
+    explicit HttpComponent(const CloudEnvironment& environment);
+
+    void Initialize();  // begins to watch the network and the login
+    void Shutdown();
+
+    // Chooses the server by the language, and drops the session.
+    void RefreshOfficialUrl();
+    UrlVersion CurrentUrlVersion() const;
+
+    // Headers of all later requests to the cloud. "sendsessid" is the session; every request tells by itself what kind
+    // of client this is. An empty value changes nothing.
+    void AddRequestHeader(const QString& key, const QString& value);
+    void RemoveRequestHeader(const QString& key);
+
+    // What is given as `userData` comes back with the answer or the failure.
+    void AddWebRequest(const WebRequestPacketBase& packet, std::any userData = {});
+    // To a server on the local network. It never gets the session, and its answers say nothing about the login.
+    void AddLANRequest(const WebRequestPacketBase& packet, std::any userData = {});
+
+    // Asks whether the session still holds, unless there is none to ask about.
+    void CheckMultiPlayerLogin();
+
     bool NetworkReachable = false;
+    int AddressesLength = 0;    // that the last look at the network found
+    bool LoginInvalid = false;  // the cloud has ended the session
+    ServerLocation m_ServerLocation = ServerLocation::SZ;
+
+    // What the user has answered once is not asked again in this run.
     bool IgnoreUpgradeSoftware = false;
     bool IgnoreDownloadFirmware = false;
+    bool IgnoreDownloadUWBFirmware = false;
     bool IgnoreUpgradeFirmware = false;
-    ServerLocation m_ServerLocation = ServerLocation::SZ;
+
+private:
+    using Headers = std::map<QByteArray, QByteArray>;
+    struct Sent {
+        WebRequestPacketBase packet;
+        std::any userData;
+        std::optional<QByteArray> session = {};  // that it went with; none: to the local network
+    };
+    Routine WatchNetwork();
+    Routine WatchLogin();
+    QByteArray Session() const;  // empty without one
+    void Send(const QString& address, Headers headers, const Sent& sent);
+    void Receive(const Sent& sent, const HttpReply& reply);
+    void Fail(const Sent& sent, const QString& error);
+
+    const CloudEnvironment m_Environment;
+    QString m_Url;
+    Headers m_HeaderDict;
+    bool m_IsProbing = false;
+    Lifeline m_Lifeline;
 };

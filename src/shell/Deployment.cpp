@@ -20,8 +20,10 @@ static DeploymentSettings Load() {
     DeploymentSettings settings;
     const QString shipped = "Assets/GameMain/Configs/Deployment.json";
     if (const auto text = AssetFiles::Read(shipped)) Read(settings, *text, shipped);
-    if (QFile file(qEnvironmentVariable("WHIRLIGIG_DEPLOYMENT")); file.open(QIODevice::ReadOnly)) {
-        Read(settings, file.readAll(), file.fileName());
+    if (const QString own = qEnvironmentVariable("WHIRLIGIG_DEPLOYMENT"); !own.isEmpty()) {
+        QFile file(own);
+        if (!file.open(QIODevice::ReadOnly)) Log::Error(Format("There are no deployment settings in '{0}'.", own));
+        Read(settings, file.readAll(), own);
     }
     return settings;
 }

@@ -1,13 +1,27 @@
 #pragma once
 #include "engine/data/JsonRecord.h"
 
-// Where this installation finds its servers. The defaults are neutral; assets/GameMain/Configs/Deployment.json names the
-// real ones, and a file that WHIRLIGIG_DEPLOYMENT points to replaces single values.
+// Where this installation finds its servers. The defaults are neutral; assets/GameMain/Configs/Deployment.json names
+// the real ones, and a file that WHIRLIGIG_DEPLOYMENT points to replaces single values.
 struct DeploymentSettings {
     QString legalPagesHost;  // serves the user agreement and the privacy policy
 
+    // The cloud service. Users in mainland China, told by their language, have a server of their own.
+    QString mainlandCloud, worldCloud;
+    QString testCloud;
+    bool usesTestCloud = false;  // for everybody, in place of the two others
+
+    QString wellKnownHost;  // has several addresses wherever the internet can be reached; empty: it always can
+    QString probePage;      // answers quickly; downloads wait for it when the network fails
+
     static constexpr auto Fields() {
-        return std::tuple{Field("legalPagesHost", &DeploymentSettings::legalPagesHost)};
+        return std::tuple{Field("legalPagesHost", &DeploymentSettings::legalPagesHost),
+                          Field("mainlandCloud", &DeploymentSettings::mainlandCloud),
+                          Field("worldCloud", &DeploymentSettings::worldCloud),
+                          Field("testCloud", &DeploymentSettings::testCloud),
+                          Field("usesTestCloud", &DeploymentSettings::usesTestCloud),
+                          Field("wellKnownHost", &DeploymentSettings::wellKnownHost),
+                          Field("probePage", &DeploymentSettings::probePage)};
     }
 };
 

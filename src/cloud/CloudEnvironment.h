@@ -1,0 +1,24 @@
+#pragma once
+#include "cloud/http/NetworkProbe.h"
+#include "shell/Deployment.h"
+#include "shell/forms/UIFormId.h"
+
+class Clock;
+class EventPool;
+class Localization;
+class Settings;
+class WebRequests;
+
+// What the cloud client and the user's data get from the application around them.
+struct CloudEnvironment {
+    WebRequests& web;
+    const Clock& clock;
+    EventPool& event;
+    Localization& localization;
+    Settings& setting;
+    QString dataFolder;
+    DeploymentSettings deployment;
+    NetworkProbe networkProbe;
+    std::function<QString()> applicationVersion;
+    std::function<bool(UIFormId form)> isOpen = [](UIFormId) { return false; };
+};

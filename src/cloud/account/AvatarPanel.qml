@@ -1,0 +1,54 @@
+import QtQuick
+import Ui
+
+// Pictures that everybody can choose, and a way to one's own.
+DialogFrame {
+    id: panel
+    title: "13143"
+    cardSize: Qt.size(1120, 760)
+
+    component Choice: ToggleBase {
+        id: choice
+        property string source
+        width: 184
+        height: 184
+        Rectangle {
+            anchors.fill: parent
+            radius: width / 2
+            color: choice.pressed ? Style.accentSoft : Style.card
+            border { width: choice.isOn ? 8 : 0; color: Style.accent }
+        }
+        Picture { anchors { fill: parent; margins: 16 } source: choice.source }
+    }
+    IconButton {
+        objectName: "m_CloseModifyUserIconPanelButton"
+        anchors { right: parent.right; top: parent.top; margins: 28 }
+        icon: "UI/Icon2/x"
+    }
+    ToggleGroup {
+        objectName: "m_UserIconToggleGroup"
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 152 }
+        width: choices.width
+        height: choices.height
+        Grid {
+            id: choices
+            columns: 4
+            columnSpacing: 56
+            rowSpacing: 32
+            Choice { source: "UI/Avatars/Drone"; isOn: true }
+            Choice { source: "UI/Avatars/Fox" }
+            Choice { source: "UI/Avatars/Panda" }
+            Choice { source: "UI/Avatars/Owl" }
+            Choice { source: "UI/Avatars/Cat" }
+            Choice { source: "UI/Avatars/Bear" }
+            Choice { source: "UI/Avatars/Penguin" }
+            Choice { source: "UI/Avatars/Frog" }
+        }
+    }
+    Row {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 48 }
+        spacing: Style.gap
+        LabelButton { objectName: "m_PickUserIconButton"; width: 400; kind: "secondary"; icon: "UI/Icon2/photo"; text: "13145" }
+        LabelButton { objectName: "m_ConfirmModifyUserIconButton"; width: 400; text: "11314" }
+    }
+}

@@ -1,0 +1,23 @@
+import QtQuick
+import Ui
+
+// The code that the cloud has sent, and the button that asks for one.
+Widget {
+    implicitHeight: Style.touch
+    InputField {
+        objectName: "m_VerificationCodeInputField"
+        width: parent.width - 256
+        icon: "UI/Icon2/key"
+        placeholder: "13105"
+        contentType: InputFieldBase.Alphanumeric
+    }
+    LabelButton {
+        objectName: "m_SendVerificationCodeButton"
+        labelName: "m_SendVerificationCodeText"
+        anchors.right: parent.right
+        width: 240
+        kind: "secondary"
+        text: "10006"
+        fontSize: Style.small
+    }
+}

@@ -1,0 +1,68 @@
+#include "cloud/account/DeregistrationPanel.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ToggleGroup.h"
+#include "link/DroneManager.h"
+#include "shell/GameEntry.h"
+
+DeregistrationPanel::DeregistrationPanel(FormLogic& form, Widget& root)
+    : Panel(form, root),
+      m_ReasonToggles(Find<ToggleGroup>("m_ReasonGroup")->Toggles()),
+      m_SNCodeText(Find<Label>("m_SNCodeText")),
+      m_OperateGroup(Find<Widget>("m_OperateGroup")),
+      m_AppDownloadGroup(Find<Widget>("m_AppDownloadGroup")),
+      m_OperateDialog(Find<Widget>("m_OperateDialog")),
+      m_OperateImage(Find<Widget>("m_OperateImage")),
+      m_DescriptionText(Find<Label>("m_DescriptionText")),
+      m_OperateButtons(Find<Widget>("m_OperateButtons")) {
+    const auto bind = [this](const char* button, std::function<void()> click) {
+        Find<Button>(button)->onClick.ListenTo(std::move(click));
+    };
+    bind("m_DeregistrationButton", [this] { ShowOrHideOperateDialog(OperateDialog::Question); });
+    bind("m_CancelOperateDialogButton", [this] { ShowOrHideOperateDialog(OperateDialog::Hidden); });
+    bind("m_ConfirmOperateDialogButton", [this] { ConfirmOperateDialogButtonClickEvent.Invoke(); });
+    bind("m_AppButton", [this] { ShowAppDownloadGroup(true); });
+    bind("m_ReturnButton", [this] { OnReturnButtonClickEvent(); });
+}
+
+void DeregistrationPanel::Initialize() {
+    for (Toggle* toggle : m_ReasonToggles) toggle->SetIsOn(toggle == m_ReasonToggles.front());
+    m_SNCodeText->SetText({});
+    ShowAppDownloadGroup(false);
+    ShowOrHideOperateDialog(OperateDialog::Hidden);
+    ConfirmOperateDialogButtonClickEvent.RemoveAllListeners();
+    SetActive(false);
+}
+
+void DeregistrationPanel::OpenDeregistrationPanel() {
+    ShowAppDownloadGroup(false);
+    ShowOrHideOperateDialog(OperateDialog::Hidden);
+    SetActive(true);
+}
+
+void DeregistrationPanel::ShowOrHideOperateDialog(OperateDialog state) {
+    static const QString Descriptions[] = {"是否注销登记", "是否注销登记", "正在注销登记中...", "注销登记成功",
+                                           "注销登记失败"};
+    const bool isWorking = state == OperateDialog::Working;
+    m_OperateDialog->SetActive(state != OperateDialog::Hidden);
+    m_DescriptionText->SetText(Descriptions[int(state)]);
+    m_DescriptionText->SetAnchoredPosition({0, isWorking ? 40.0 : 10.0});
+    m_OperateImage->SetActive(isWorking);
+    m_OperateButtons->SetActive(!isWorking);
+}
+
+void DeregistrationPanel::OnUpdate(float, float) {
+    const auto drone = GameEntry::DroneMgr().LinkedPlane();
+    const QString serial = drone ? drone->NetDevice()->SN() : GameEntry::DroneMgr().DisconnectedPlaneSN();
+    m_SNCodeText->SetText(serial.isEmpty() ? "请连接飞机获取SN码" : "SN: " + serial);
+}
+
+void DeregistrationPanel::ShowAppDownloadGroup(bool active) {
+    m_OperateGroup->SetActive(!active);
+    m_AppDownloadGroup->SetActive(active);
+}
+
+void DeregistrationPanel::OnReturnButtonClickEvent() {
+    m_AppDownloadGroup->Active() ? ShowAppDownloadGroup(false) : Initialize();
+}

@@ -1,0 +1,126 @@
+import QtQuick
+import Ui
+
+// The picture on the left, the way in on the right. Phones have 810 units of height.
+Widget {
+    id: form
+    readonly property bool isHigh: height > 900
+
+    component Link: ButtonBase {
+        property alias text: linkText.text
+        width: linkText.implicitWidth + 24
+        height: 64
+        Label {
+            id: linkText
+            anchors.centerIn: parent
+            fontSize: Style.small
+            underline: true
+            color: parent.pressed ? Style.accentPressed : Style.accent
+        }
+    }
+
+    LoginScenery { anchors.fill: parent; room: card.x }
+
+    Widget {
+        objectName: "m_SafeAreaPanel"
+        anchors.fill: parent
+        Row {
+            id: brand
+            anchors { left: parent.left; top: parent.top; margins: 40 }
+            height: Style.touch
+            spacing: Style.gap
+            Picture { width: 72; height: 72; anchors.verticalCenter: parent.verticalCenter; source: "UI/Logo" }
+            Label { height: parent.height; text: "Whirligig"; fontSize: Style.title; bold: true }
+        }
+        Dropdown {
+            objectName: "m_LanguageDropdown"
+            anchors { right: card.left; rightMargin: 40; verticalCenter: brand.verticalCenter }
+            width: 260
+        }
+        Label {
+            anchors { left: brand.left; right: card.left; rightMargin: 40; top: brand.bottom; topMargin: form.isHigh ? 56 : 16 }
+            text: "13100"
+            fontSize: Style.display
+            bold: true
+        }
+        Row {
+            anchors { left: brand.left; bottom: parent.bottom }
+            height: Style.touch
+            spacing: Style.space
+            Label { objectName: "m_VersionText"; height: parent.height; fontSize: Style.small; color: "#0b3b20" }
+            ButtonBase {
+                objectName: "m_LogoffButton"
+                width: logoff.implicitWidth
+                height: parent.height
+                Label { id: logoff; height: parent.height; text: "13115"; fontSize: Style.small; underline: true; color: "#0b3b20" }
+            }
+        }
+
+        Card {
+            id: card
+            anchors { right: parent.right; rightMargin: 40; verticalCenter: parent.verticalCenter }
+            width: 680
+            height: content.height + Style.space + 72
+            Column {
+                id: content
+                x: Style.space
+                y: Style.space
+                width: parent.width - 2 * Style.space
+                spacing: form.isHigh ? 24 : 12
+                SegmentedTabs {
+                    width: parent.width
+                    Tab { objectName: "m_PasswordGroupButton"; width: 240; text: "13101"; isOn: true }
+                    Tab { objectName: "m_VerifyGroupButton"; width: content.width - 258; text: "13102" }
+                }
+                InputField { objectName: "m_AccountInputField"; width: parent.width; icon: "UI/Icon2/user"; placeholder: "13103" }
+                Item {
+                    width: parent.width
+                    height: Style.touch
+                    Widget {
+                        objectName: "m_PasswordLoginGroup"
+                        anchors.fill: parent
+                        InputField {
+                            objectName: "m_PasswordInputField"
+                            width: parent.width - 256
+                            icon: "UI/Icon2/lock"
+                            placeholder: "13104"
+                            contentType: InputFieldBase.Password
+                        }
+                        LabelButton { objectName: "m_ResetPasswordButton"; anchors.right: parent.right; width: 240; kind: "quiet"; text: "13106" }
+                    }
+                    CodeFields { objectName: "m_VerifyCodeLoginGroup"; anchors.fill: parent; active: false }
+                }
+                SlideToVerify { objectName: "m_ManualVerificationSlider"; width: parent.width; text: "13107" }
+                Item {
+                    width: parent.width
+                    height: 128
+                    Checkbox { objectName: "m_AgreeToggle"; width: parent.width; height: 64; text: "13108" }
+                    Row {
+                        x: 52
+                        y: 64
+                        Link { objectName: "m_UserAgreementButton"; text: "13109" }
+                        Link { objectName: "m_NormalGuideButton"; text: "13110" }
+                        Link { objectName: "m_ChildrenGuideButton"; text: "13111" }
+                    }
+                }
+                Row {
+                    spacing: Style.gap
+                    LabelButton {
+                        id: enter
+                        objectName: "m_RegisterOrLoginButton"
+                        labelName: "m_LoginText"
+                        width: guest.active ? content.width - guest.width - Style.gap : content.width
+                        text: "13112"
+                    }
+                    LabelButton { id: guest; objectName: "m_VisitorLoginButton"; width: 220; kind: "secondary"; text: "13114" }
+                }
+            }
+            TipRow {
+                anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: Style.space; rightMargin: Style.space }
+            }
+        }
+    }
+    Widget { anchors.fill: parent; takesTouches: true; active: enter.busy }  // one way in at a time
+
+    LogoffPanel { objectName: "m_LogoffPanel"; active: false }
+}

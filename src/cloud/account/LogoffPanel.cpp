@@ -1,0 +1,68 @@
+#include "cloud/account/LogoffPanel.h"
+
+#include "cloud/account/RefusalText.h"
+#include "cloud/packets/AccountPackets.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Label.h"
+#include "shell/GameEntry.h"
+#include "shell/tips/ShowMessageMgr.h"
+
+LogoffPanel::LogoffPanel(FormLogic& form, Widget& root)
+    : Panel(form, root),
+      m_AccountInputField(Find<InputField>("m_AccountInputField")),
+      m_ConfirmButton(Find<Button>("m_ConfirmButton")),
+      m_Tips(Find<Label>("m_TipsText")),
+      m_VerificationCode(root, m_Tips,
+                         {.send = GetVerifyCodeWhenLogoffRequest,
+                          .check = GetVerifyCodeStatusWhenLogoffRequest,
+                          .accountFault = [this](const QString& account) {
+                              return account.isEmpty() ? AccountRules::AccountFault(account) : m_ValidAccount;
+                          }}) {
+    Find<Button>("m_CloseButton")->onClick.ListenTo([this] {
+        Initialize();
+        SetActive(false);
+    });
+    m_ConfirmButton->onClick.ListenTo([this] { OnConfirmButtonClickEvent(); });
+    m_AccountInputField->onEndEdit.ListenTo([this](const QString& account) { OnAccountInputFieldEndEdit(account); });
+}
+
+void LogoffPanel::Initialize() {
+    m_Requests.Forget();
+    m_VerificationCode.Reset();
+    m_ValidAccount.clear();
+    m_AccountInputField->SetText({});
+    m_ConfirmButton->setProperty("busy", false);
+    m_Tips.Clear();
+}
+
+void LogoffPanel::OnAccountInputFieldEndEdit(const QString& account) {
+    m_VerificationCode.SetAccount(account);
+    m_ValidAccount.clear();
+    m_Requests.Forget();
+    if (account.isEmpty()) return;
+    m_Requests.Send(GetAccountStatusWhenLogoffRequest(account), [this](const GetAccountStatusWhenLogoffResponse& e) {
+        if (e.status == e.Success) return;
+        m_ValidAccount = RefusalText(e);
+        m_Tips.Show(m_ValidAccount);
+    });
+}
+
+void LogoffPanel::OnConfirmButtonClickEvent() {
+    m_VerificationCode.Use(m_ConfirmButton, [this] {
+        m_ConfirmButton->setProperty("busy", true);
+        m_Requests.Send(LogoffRequest(), [this](const LogoffResponse& e) { OnLogoffResponse(e); });
+    });
+}
+
+void LogoffPanel::OnLogoffResponse(const WebResponsePacketBase& e) {
+    m_ConfirmButton->setProperty("busy", false);
+    if (e.status != e.Success) return m_Tips.Show(RefusalText(e));
+    GameEntry::ShowMessageMgr().ShowBlackTip_L("10038");
+    Initialize();
+}
+
+void LogoffPanel::OnRequestFailure() {
+    m_ConfirmButton->setProperty("busy", false);
+    m_Tips.Show_L("10029");
+}

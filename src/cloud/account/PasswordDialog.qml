@@ -1,0 +1,48 @@
+import QtQuick
+import Ui
+
+// The two steps to a new password: a code, then the password.
+DialogFrame {
+    title: "13130"
+    cardSize: Qt.size(840, 600)
+    Widget {
+        anchors { fill: parent; margins: 64; topMargin: 152; bottomMargin: 16 }
+        Widget {
+            objectName: "m_VerifyGroup"
+            anchors.fill: parent
+            Column {
+                width: parent.width
+                spacing: 24
+                InputField { objectName: "m_PhoneNumberInputField"; width: parent.width; icon: "UI/Icon2/user"; placeholder: "13103" }
+                CodeFields { width: parent.width }
+                LabelButton { id: next; objectName: "m_NextButton"; width: parent.width; text: "13131" }
+            }
+        }
+        Widget {
+            objectName: "m_ResetGroup"
+            anchors.fill: parent
+            active: false
+            Column {
+                width: parent.width
+                spacing: 24
+                InputField {
+                    objectName: "m_NewPasswordInputField"
+                    width: parent.width
+                    icon: "UI/Icon2/lock"
+                    placeholder: "13132"
+                    contentType: InputFieldBase.Password
+                }
+                InputField {
+                    objectName: "m_VerifyPasswordInputField"
+                    width: parent.width
+                    icon: "UI/Icon2/lock"
+                    placeholder: "13133"
+                    contentType: InputFieldBase.Password
+                }
+                LabelButton { id: confirm; objectName: "m_ConfirmButton"; width: parent.width; text: "30222" }
+            }
+        }
+        TipRow { anchors.bottom: parent.bottom; width: parent.width }
+        Widget { anchors.fill: parent; takesTouches: true; active: next.busy || confirm.busy }
+    }
+}

@@ -1,0 +1,28 @@
+#include "cloud/account/RefusalText.h"
+
+#include "cloud/packets/AccountPackets.h"
+#include "engine/data/Localization.h"
+#include "shell/GameEntry.h"
+
+#include <set>
+
+// The explained statuses by answer. For answers that are missing here all are.
+static const std::map<int, std::set<quint8>>& ExplainedStatuses() {
+    static const std::map<int, std::set<quint8>> statuses = {
+        {GetVerifyCodeWhenRegisterOrLoginResponse::EventId(), {0, 204}},
+        {GetVerifyCodeStatusWhenRegisterOrLoginResponse::EventId(), {205, 214}},
+        {VerifyCodeLoginResponse::EventId(), {0, 209}},
+        {PasswordLoginResponse::EventId(), {0, 109, 210}},
+        {GetVerifyCodeWhenResetPasswordResponse::EventId(), {204, 210}},
+        {GetVerifyCodeStatusWhenResetPasswordResponse::EventId(), {205, 214}},
+        {ResetPasswordResponse::EventId(), {211}},
+    };
+    return statuses;
+}
+
+QString RefusalText(const WebResponsePacketBase& answer, const QString& silentKey) {
+    const auto known = ExplainedStatuses().find(answer.Id());
+    const bool isExplained = known == ExplainedStatuses().end() || known->second.contains(answer.status);
+    if (isExplained && !answer.tips.isEmpty()) return answer.tips;
+    return GameEntry::Localization().GetString(isExplained ? silentKey : "10039");
+}

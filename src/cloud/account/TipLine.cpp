@@ -1,0 +1,21 @@
+#include "cloud/account/TipLine.h"
+
+#include "engine/data/Localization.h"
+#include "engine/ui/Label.h"
+#include "shell/GameEntry.h"
+#include "shell/timing/TweenUtility.h"
+
+static constexpr float SecondsToRead = 2;
+
+void TipLine::Show(const QString& text) {
+    m_TextTween.Kill();
+    m_TextTween = TweenUtility::TextFadeOutTweenTo(m_TipsText, m_PromptImage, text, SecondsToRead);
+}
+
+void TipLine::Show_L(const QString& key) { Show(GameEntry::Localization().GetString(key)); }
+
+void TipLine::Clear() {
+    m_TextTween.Kill();
+    m_TipsText->SetText({});
+    if (m_PromptImage) m_PromptImage->SetActive(false);
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/frame/Tween.h"
+
+class Label;
+class Widget;
+
+// The line on which a screen says what is wrong. A message replaces the one before and stays for two seconds.
+class TipLine {
+public:
+    explicit TipLine(Label* tipsText, Widget* promptImage = nullptr)
+        : m_TipsText(tipsText), m_PromptImage(promptImage) {}
+    ~TipLine() { m_TextTween.Kill(); }
+    TipLine(const TipLine&) = delete;
+
+    void Show(const QString& text);
+    void Show_L(const QString& key);  // of the dictionary
+    void Clear();
+
+private:
+    Label* m_TipsText;
+    Widget* m_PromptImage;  // beside the text
+    Tween m_TextTween;
+};

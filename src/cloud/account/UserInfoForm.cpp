@@ -1,0 +1,206 @@
+#include "cloud/account/UserInfoForm.h"
+
+#include "cloud/account/RefusalText.h"
+#include "cloud/ExternalDataComponent.h"
+#include "cloud/HttpComponent.h"
+#include "cloud/packets/ProfilePackets.h"
+#include "engine/data/Log.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/RawImage.h"
+#include "engine/ui/ToggleGroup.h"
+#include "shell/GameEntry.h"
+#include "shell/utility/Analytics.h"
+
+#include <QDir>
+#include <QSaveFile>
+
+static constexpr int Female = 2;
+
+static QString Text(const QString& key) { return GameEntry::Localization().GetString(key); }
+
+// Chinese characters say more.
+static int LongestNickname() {
+    const Language language = GameEntry::Localization().CurrentLanguage();
+    return language == Language::ChineseSimplified || language == Language::ChineseTraditional ? 6 : 12;
+}
+
+UserInfoForm::UserInfoForm() : m_Requests([this] { Refuse(Text("10029")); }) {}
+
+void UserInfoForm::OnInit(std::any userData) {
+    UGuiForm::OnInit(userData);
+    m_UserIconImage = Find<RawImage>("m_UserIconImage");
+    m_ModifyUserIconPanel = Find<Widget>("m_ModifyUserIconPanel");
+    m_UserIconToggleGroup = Find<ToggleGroup>("m_UserIconToggleGroup");
+    m_NicknameInputField = Find<InputField>("m_NicknameInputField");
+    m_ModifyUserSexPanel = Find<Widget>("m_ModifyUserSexPanel");
+    m_MaleToggle = Find<Toggle>("m_MaleToggle");
+    m_FemaleToggle = Find<Toggle>("m_FemaleToggle");
+    m_SexText = Find<Label>("m_SexText");
+    m_ConfirmButton = Find<Button>("m_ConfirmButton");
+    m_Tips = std::make_unique<TipLine>(Find<Label>("m_TipsText"), Find<Widget>("m_PromptImage"));
+
+    const auto bind = [this](const char* button, std::function<void()> click) {
+        Find<Button>(button)->onClick.ListenTo(std::move(click));
+    };
+    bind("m_CloseButton", [this] { Close(); });
+    bind("m_CancelButton", [this] { Close(); });
+    bind("m_ConfirmButton", [this] { OnConfirmButtonClickEvent(); });
+    bind("m_ModifyUserIconButton", [this] { m_ModifyUserIconPanel->SetActive(true); });
+    bind("m_CloseModifyUserIconPanelButton", [this] { m_ModifyUserIconPanel->SetActive(false); });
+    bind("m_ConfirmModifyUserIconButton", [this] { OnConfirmModifyUserIconButtonClickEvent(); });
+    bind("m_PickUserIconButton", [this] { OnPickUserIconButtonClickEvent(); });
+    bind("m_ModifyUserSexButton", [this] { m_ModifyUserSexPanel->SetActive(true); });
+    bind("m_CloseModifyUserSexPanelButton", [this] { m_ModifyUserSexPanel->SetActive(false); });
+    m_MaleToggle->onValueChanged.ListenTo([this](bool isOn) { ShowSex(!isOn); });
+    m_FemaleToggle->onValueChanged.ListenTo([this](bool isOn) { ShowSex(isOn); });
+    m_NicknameInputField->onValidateInput = [](const QString&, int, QChar character) {
+        return character.isLetterOrNumber() || character == '_' ? character : QChar();
+    };
+}
+
+void UserInfoForm::OnOpen(std::any userData) {
+    UGuiForm::OnOpen(userData);
+    m_Lifeline = std::make_unique<Lifeline>();
+    m_LocalUserDetailInfo = GameEntry::ExternalData().UserDetailInfo();
+    const auto* userIcon = std::any_cast<QImage>(&userData);
+    ShowUserIcon({"", userIcon ? *userIcon : QImage()});
+    m_NicknameInputField->SetCharacterLimit(LongestNickname());
+    m_NicknameInputField->SetText(m_LocalUserDetailInfo.nname);
+    m_NicknameInputField->SetPlaceholder(Text("11020"));
+    ShowSex(m_LocalUserDetailInfo.sex == Female);
+    m_ModifyUserIconPanel->SetActive(false);
+    m_ModifyUserSexPanel->SetActive(false);
+    m_Tips->Clear();
+    ShowWaiting(false);
+    m_Requests.Send(GetOssRelatedInfoRequest(),
+                    [this](const GetOssRelatedInfoResponse& e) { m_OssRelatedInfo = e.data; });
+}
+
+void UserInfoForm::OnClose(bool isShutdown, std::any userData) {
+    UGuiForm::OnClose(isShutdown, userData);
+    m_Lifeline.reset();
+    m_Requests.Forget();
+    m_LocalUserDetailInfo = {};
+    m_OssRelatedInfo = {};
+    m_UserIcon = {};
+    m_PhotoName.clear();
+    m_UploadingName.clear();
+}
+
+void UserInfoForm::ShowSex(bool isFemale) {
+    m_MaleToggle->SetIsOn(!isFemale);
+    m_FemaleToggle->SetIsOn(isFemale);
+    m_SexText->SetText(Text(isFemale ? "11009" : "11008"));
+    m_ModifyUserSexPanel->SetActive(false);
+}
+
+void UserInfoForm::ShowUserIcon(const Avatar& avatar) {
+    m_UserIcon = avatar;
+    m_UserIconImage->SetImage(Avatar::CutToCircle(avatar.picture));
+}
+
+void UserInfoForm::OnConfirmModifyUserIconButtonClickEvent() {
+    m_ModifyUserIconPanel->SetActive(false);
+    const Toggle* chosen = m_UserIconToggleGroup->ActiveToggle();
+    if (!chosen) return;
+    ShowUserIcon(Avatar::FromAsset(chosen->property("source").toString()));
+    PutObjectToCloudStorage();
+}
+
+void UserInfoForm::OnPickUserIconButtonClickEvent() {
+    const auto take = m_Lifeline->Bind([this](const QString& path) {
+        if (path.isEmpty()) return;
+        const Avatar avatar = Avatar::FromFile(path);
+        if (avatar.picture.isNull()) return m_Tips->Show_L("13147");
+        m_ModifyUserIconPanel->SetActive(false);
+        ShowUserIcon(avatar);
+        PutObjectToCloudStorage();
+    });
+    Device::Current().PickFile(Text("13145"), "*.png *.jpg *.jpeg", take);
+}
+
+// While the user goes on with the rest. Nothing is lost when it fails: the picture is sent again with the profile, and
+// after the next start.
+void UserInfoForm::PutObjectToCloudStorage() {
+    const QString name = m_UserIcon.name;
+    const bool isKnown = name.isEmpty() || name == m_PhotoName || name == m_UploadingName;
+    if (isKnown || !GameEntry::Http().NetworkReachable) return;
+    m_UploadingName = name;
+    const auto done = m_Lifeline->Bind([this, name](const QString& error) {
+        if (name != m_UploadingName) return;  // the user has chosen another one since
+        m_UploadingName.clear();
+        if (error.isEmpty()) m_PhotoName = name;
+        if (m_IsWaiting) SendUserIcon();
+    });
+    GameEntry::ExternalData().PutObjectToCloudStorage(m_OssRelatedInfo, name, m_UserIcon.Png(), done);
+}
+
+void UserInfoForm::OnConfirmButtonClickEvent() {
+    if (m_NicknameInputField->Text().isEmpty()) return m_Tips->Show_L("11020");
+    m_LocalUserDetailInfo.nname = m_NicknameInputField->Text();
+    m_LocalUserDetailInfo.sex = m_FemaleToggle->IsOn() ? Female : 1;
+    if (!StoreUserIcon()) return m_Tips->Show_L("10039");
+    Analytics::OnEvent("Profile", "Sex", QString::number(m_LocalUserDetailInfo.sex));
+    if (!GameEntry::Http().NetworkReachable) return StoreProfile();
+    PutObjectToCloudStorage();
+    ShowWaiting(true);
+    SendUserIcon();
+}
+
+bool UserInfoForm::StoreUserIcon() {
+    if (m_UserIcon.name.isEmpty()) return true;
+    const QString folder = GameEntry::ExternalData().UserFolder();
+    QDir().mkpath(folder);
+    QSaveFile file(folder + '/' + m_UserIcon.name + ".png");
+    if (!file.open(QFile::WriteOnly) || file.write(m_UserIcon.Png()) < 0 || !file.commit()) {
+        Log::Error("The picture of the user can't be stored: " + file.errorString());
+        return false;
+    }
+    m_LocalUserDetailInfo.photoName = m_UserIcon.name;
+    return true;
+}
+
+// Tells the cloud about a picture only when that has arrived there.
+void UserInfoForm::SendUserIcon() {
+    if (!m_UploadingName.isEmpty()) return;  // goes on when that has ended
+    if (m_UserIcon.name.isEmpty() || m_UserIcon.name != m_PhotoName) return SendProfile(false);
+    const QString uid = m_LocalUserDetailInfo.uid;
+    m_Requests.Send(GetPersonalAvatarCallbackRequest(uid, m_PhotoName, m_UserIcon.Png().size()),
+                    [this](const GetPersonalAvatarCallbackResponse& e) { SendProfile(e.status == e.Success); });
+}
+
+void UserInfoForm::SendProfile(bool hasNewUserIcon) {
+    const UserDetailInfo& user = m_LocalUserDetailInfo;
+    m_Requests.Send(ModifyUserInfoRequest(user.uid, user.nname, user.sex, user.address),
+                    [this, hasNewUserIcon](const ModifyUserInfoResponse& e) {
+                        if (e.status != e.Success) return Refuse(RefusalText(e));
+                        hasNewUserIcon ? AskForUserIconAddress() : StoreProfile();
+                    });
+}
+
+// The cloud knows by now where the new picture lies.
+void UserInfoForm::AskForUserIconAddress() {
+    m_Requests.Send(GetUserDetailInfoRequest(), [this](const GetUserDetailInfoResponse& e) {
+        if (e.status == e.Success) {
+            m_LocalUserDetailInfo.photoFullName = e.data.photoFullName;
+            m_LocalUserDetailInfo.avatar = e.data.avatar;
+        }
+        StoreProfile();
+    });
+}
+
+void UserInfoForm::StoreProfile() {
+    GameEntry::ExternalData().OverWriteUserDetailInfo(m_LocalUserDetailInfo) ? Close() : Refuse(Text("10039"));
+}
+
+void UserInfoForm::Refuse(const QString& text) {
+    ShowWaiting(false);
+    m_Tips->Show(text);
+}
+
+void UserInfoForm::ShowWaiting(bool isWaiting) {
+    m_IsWaiting = isWaiting;
+    m_ConfirmButton->setProperty("busy", isWaiting);
+}

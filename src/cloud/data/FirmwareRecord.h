@@ -1,0 +1,19 @@
+#pragma once
+#include "maintenance/LocalFirmwareInfo.h"
+#include "maintenance/PackageInfo.h"
+
+// Tells which firmware was last downloaded, in a file beside its image.
+class FirmwareRecord {
+public:
+    FirmwareRecord(const QString& device, const QString& recordPath, const QString& imagePath)
+        : m_Device(device), m_RecordPath(recordPath), m_ImagePath(imagePath) {}
+
+    const LocalFirmwareInfo& Info() const { return m_Info; }
+    void Load();  // an image without a readable record is worth nothing and goes
+    bool Save(const PackageInfo& firmwareInfo);
+
+private:
+    const QString m_Device;  // that runs the firmware, for the log
+    const QString m_RecordPath, m_ImagePath;
+    LocalFirmwareInfo m_Info;
+};

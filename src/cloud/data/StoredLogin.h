@@ -1,0 +1,17 @@
+#pragma once
+#include <QDateTime>
+
+class Settings;
+
+// The login that the application remembers for a month, in its settings. "NullValue" stands for none.
+namespace StoredLogin {
+
+// Call it as soon as the cloud has let the user in. Whose session it is only their profile tells: until that has come,
+// the session counts as nobody's, so that it never gets mixed up with the user before.
+void Save(Settings& setting, const QString& account, const QString& sessid, const QDateTime& now);
+void SaveUser(Settings& setting, const QString& uid);  // empty: a visitor
+
+QString Sessid(const Settings& setting);  // empty: none
+QString UserId(const Settings& setting);  // empty: none
+
+}  // namespace StoredLogin

@@ -1,0 +1,24 @@
+#include "cloud/forms/CUGuiForm.h"
+
+#include "shell/forms/UIExtension.h"
+#include "shell/GameEntry.h"
+#include "shell/tips/ShowMessageMgr.h"
+
+CUGuiForm::CUGuiForm()
+    : m_EventHelper(GameEntry::Event(), GameEntry::Http(),
+                    [] { GameEntry::ShowMessageMgr().ShowBlackTip_L("90024"); }) {}
+
+void CUGuiForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
+    UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
+    m_EventHelper.OnUpdate(realElapseSeconds);
+}
+
+void CUGuiForm::OnClose(bool isShutdown, std::any userData) {
+    UGuiForm::OnClose(isShutdown, userData);
+    m_EventHelper.OnClose();
+}
+
+void CUGuiForm::OpenUIForm(UIFormId id, std::any userData, bool isClose, bool ignoreFade) {
+    UIExtension::OpenUIForm(id, std::move(userData));
+    if (isClose) Close(ignoreFade);
+}
