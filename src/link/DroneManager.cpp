@@ -26,15 +26,13 @@ DroneManager::DroneManager(const LinkEnvironment& environment)
       m_Tables(environment.clock),
       m_Linker(m_Environment, m_Conditions, m_Tips, m_Messages, m_Tables),
       m_Discovery(environment.clock, m_Conditions, m_Network, m_Tables, m_Linker),
-      m_Beacons(environment.network, *m_Network, m_Messages, environment.receivePort),
+      m_Beacons(environment.network, environment.clock, *m_Network, m_Messages, environment.receivePort),
       m_Watch(environment.clock, m_Conditions, m_Tables, m_Linker),
       m_DiscoveryTips(m_Conditions, m_Tips, m_Tables),
       m_SettingsSync(m_Environment, m_Conditions),
       m_Warnings(environment.clock, m_Conditions, m_Tips, m_Tables),
       m_StatusTexts(environment.clock, m_Conditions, m_Tips, m_Tables),
       m_NextSecond(environment.clock.Seconds()) {}
-
-DroneManager::~DroneManager() = default;
 
 void DroneManager::Update() {
     UpdateConditions();
@@ -65,13 +63,17 @@ void DroneManager::Announce(const DeviceNews& news) {
     ShowTip(news);
     const auto fire = [this](auto args) { m_Environment.event.Fire(this, std::move(args)); };
     switch (news.kind) {
-        case DeviceNews::Online: return fire(std::make_unique<OnDroneOnlineEventArgs>(news.device));
-        case DeviceNews::Changed: return fire(std::make_unique<OnNetDeviceEventArgs>(news.changes, news.device));
+        case DeviceNews::Online:
+            return fire(std::make_unique<OnDroneOnlineEventArgs>(news.device));
+        case DeviceNews::Changed:
+            return fire(std::make_unique<OnNetDeviceEventArgs>(news.changes, news.device));
         case DeviceNews::Connected:
             m_SettingsSync.SyncSettingDataToLinkedPlane(news.device);
             return fire(std::make_unique<ConnectedDeviceEventArgs>(news.device));
-        case DeviceNews::Disconnected: return fire(std::make_unique<DisConnectedDeviceEventArgs>(news.device));
-        case DeviceNews::Offline: return fire(std::make_unique<OnDroneOfflineEventArgs>(news.device));
+        case DeviceNews::Disconnected:
+            return fire(std::make_unique<DisConnectedDeviceEventArgs>(news.device));
+        case DeviceNews::Offline:
+            return fire(std::make_unique<OnDroneOfflineEventArgs>(news.device));
     }
 }
 
@@ -121,8 +123,8 @@ bool DroneManager::ForceDownloadAndUpgradePilotFirmware(
 bool DroneManager::ForceDownloadAndUpgradePilotFirmware(
     const std::vector<std::shared_ptr<NetDevice>>& netDevices) const {
     const QString version = std::max(MinVersion, m_Conditions.forcedFirmwareVersion.Get());
-    const bool isTooOld = std::ranges::any_of(
-        netDevices, [&version](const auto& device) { return device && IsOlder(*device, version); });
+    const bool isTooOld =
+        std::ranges::any_of(netDevices, [&version](const auto& device) { return device && IsOlder(*device, version); });
     if (isTooOld) m_Tips.ShowFor(2.5, "12348", TipsLevel::Black);
     return isTooOld;
 }

@@ -23,7 +23,6 @@
 class DroneManager {
 public:
     explicit DroneManager(const LinkEnvironment& environment);
-    ~DroneManager();
     DroneManager(const DroneManager&) = delete;
 
     void Update();                        // once a frame
@@ -33,9 +32,9 @@ public:
 
     // The current drone: the one that was linked last, unless it was lost since.
     std::shared_ptr<::LinkedPlane> LinkedPlane() const { return m_Tables.LinkedPlane(); }
-    ::LinkedManager LinkedManager() const { return ::LinkedManager(m_Tables); }  // what it can be told
+    ::LinkedManager LinkedManager() const { return ::LinkedManager(m_Tables); }     // what it can be told
     QString DisconnectedPlaneSN() const { return m_Tables.DisconnectedPlaneSN(); }  // of a current drone that was lost
-    DroneTables::NetDevices NetDeviceDict() const { return m_Tables.NetDeviceDict(); }    // all that are heard
+    DroneTables::NetDevices NetDeviceDict() const { return m_Tables.NetDeviceDict(); }  // all that are heard
     DroneTables::LinkedPlanes UdpPlaneDict() const { return m_Tables.UdpPlaneDict(); }  // all that are linked
     bool APMode() const { return !LinkedPlane() || m_Discovery.APMode(); }  // the drone is its own access point
 
@@ -56,7 +55,7 @@ public:
     bool DynamicStick = true;     // main thread
     QStringList ConsoleCommands;  // main thread
 
-    // ---- All linked drones ----
+    // ---- Messages to many drones, or to one without a link ----
 
     template <class Record>
     void TCP_GroupCastML(const Record& structure, bool isDebug = true) const {
@@ -68,6 +67,15 @@ public:
                                bool isLog = true) const {
         if (const auto plane = LinkedPlane()) plane->NetDevice()->BroadCast_MLStructure(structure, port, isLog);
     }
+
+    template <class Record>
+    void SendMLStructure(const Record& structure, const QHostAddress& ipAddress, quint16 port = LocalNetwork::PORT_SEND,
+                         bool isLog = true) const {
+        const auto ipEnd = static_cast<uint8_t>(m_Network->Address().toIPv4Address());
+        m_Network->SendMLStructure(structure, {ipAddress, port}, ipEnd, isLog);
+    }
+
+    // ---- All linked drones ----
 
     bool PilotInFlight(bool ignoreLanding = true) const { return LinkedFleet().PilotInFlight(ignoreLanding); }
     Fleet::IdRange GetZeroLinkedPlaneAndStartEndId() const { return LinkedFleet().GetZeroLinkedPlaneAndStartEndId(); }

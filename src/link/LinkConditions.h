@@ -2,8 +2,8 @@
 #include "link/AppMode.h"
 #include "link/device/Published.h"
 
-#include <QString>
 #include <atomic>
+#include <QString>
 
 // What the threads of the link need to know of the rest of the application; the main thread publishes it every frame.
 struct LinkConditions {

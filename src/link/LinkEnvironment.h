@@ -3,8 +3,8 @@
 #include "link/StoreMode.h"
 #include "shell/tips/TipInfo.h"
 
-#include <QPointF>
 #include <chrono>
+#include <QPointF>
 
 class Clock;
 class EventPool;

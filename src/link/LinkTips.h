@@ -16,8 +16,9 @@ public:
     void ShowFor(double seconds, const QString& key, TipsLevel level, const Arguments&... arguments) const {
         const Clock& clock = m_Environment.clock;
         const double end = clock.Seconds() + seconds;
-        m_Environment.showTip(m_Environment.localization.GetString(key, arguments...),
-                              [&clock, end] { return clock.Seconds() >= end; }, level);
+        m_Environment.showTip(
+            m_Environment.localization.GetString(key, arguments...), [&clock, end] { return clock.Seconds() >= end; },
+            level);
     }
 
 private:

@@ -47,14 +47,16 @@ TEST(FleetTest, KnowsWhoFlies) {
         uint8_t status;
         bool flies, fliesOrLands;
     };
-    for (const Case& test : {Case{0, false, false}, {1, true, true}, {2, false, false}, {3, true, true}, {4, false, true}}) {
+    for (const Case& test :
+         {Case{0, false, false}, {1, true, true}, {2, false, false}, {3, true, true}, {4, false, true}}) {
         EXPECT_EQ(FleetOf({{}, {.status = test.status}}).PilotInFlight(true), test.fliesOrLands) << int(test.status);
         EXPECT_EQ(FleetOf({{}, {.status = test.status}}).PilotInFlight(false), test.flies) << int(test.status);
     }
 }
 
 TEST(FleetTest, FindsWhatMostDronesCarry) {
-    const auto same = FleetOf({{1, 1507, 10, 0, 5}, {2, 1600, 11, 0, 6}, {1, 1507, 12, 0, 6}, {1, 1600, 13}}).GetMaxSameValue();
+    const auto same =
+        FleetOf({{1, 1507, 10, 0, 5}, {2, 1600, 11, 0, 6}, {1, 1507, 12, 0, 6}, {1, 1600, 13}}).GetMaxSameValue();
     EXPECT_THAT(same.samePlaneIDList, ElementsAre(1));
     EXPECT_EQ(same.maxSameSystem, 1507);  // the first to occur twice
     EXPECT_EQ(same.maxSameFirmware, 0);   // all differ
@@ -83,6 +85,12 @@ TEST_F(LinkedFleetTest, SpeaksToAllAtOnce) {
         EXPECT_TRUE(Until([&] { return drone->TimesHeard(DroneMessage::Console) == 1; }));
 }
 
+TEST_F(LinkedFleetTest, ReachesADroneWithoutALink) {
+    SimulatedDrone& drone = TurnOn(1);
+    m_DroneMgr.SendMLStructure(mavlink_console_t{.text = QByteArray("stop")}, Find(drone)->IPAddress());
+    EXPECT_TRUE(Until([&] { return drone.TimesHeard(DroneMessage::Console) == 1; }));
+}
+
 TEST_F(LinkedFleetTest, RefusesDronesWithOldSoftware) {
     struct Case {
         uint16_t system, firmware;
@@ -90,8 +98,9 @@ TEST_F(LinkedFleetTest, RefusesDronesWithOldSoftware) {
         bool isTooOld;
     };
     const Case cases[] = {
-        {1507, 1149, "", true}, {1507, 1150, "", false},         {1600, 1000, "", false},
-        {999, 9999, "", false}, {0, 0, "", false},               {1507, 1150, "1.5.0.7.1.1.5.1", true},
+        {1507, 1149, "", true},  {1507, 1150, "", false},
+        {1600, 1000, "", false}, {999, 9999, "", false},
+        {0, 0, "", false},       {1507, 1150, "1.5.0.7.1.1.5.1", true},
         {1507, 1149, "1", true}, {1600, 1000, "1.5.0.7", false},
     };
     for (const Case& test : cases) {

@@ -63,8 +63,8 @@ TEST_F(HostilePeersTest, SurvivesWhateverIsAnnounced) {
         if (i % 100 == 0) Settle();
     }
     for (int i = 0; i < 1000; ++i) {
-        stranger.AnnounceBytes(Beacon("FAKE" + QByteArray::number(i), "127.8." + QByteArray::number(i / 250) + '.' +
-                                                                          QByteArray::number(i % 250)));
+        stranger.AnnounceBytes(Beacon("FAKE" + QByteArray::number(i),
+                                      "127.8." + QByteArray::number(i / 250) + '.' + QByteArray::number(i % 250)));
         if (i % 100 == 0) Settle();
     }
     stranger.AnnounceBytes(Beacon("", "127.8.8.8"));

@@ -4,8 +4,8 @@
 #include "peers/LoopbackAddress.h"
 
 #include <QDeadlineTimer>
-#include <QSemaphore>
 #include <QUdpSocket>
+#include <semaphore>
 
 using namespace std::chrono_literals;
 
@@ -41,7 +41,8 @@ LinkEnvironment LinkTest::Environment() {
             .setting = m_Setting,
             .showTip =
                 [this](const QString& content, const std::function<bool()>&, TipsLevel) {
-                    m_Frames.Post([this, tip = QString(content).remove("<NoKey>").toStdString()] { m_Tips.push_back(tip); });
+                    m_Frames.Post(
+                        [this, tip = QString(content).remove("<NoKey>").toStdString()] { m_Tips.push_back(tip); });
                 },
             .networkInterfaces = [this] { return m_Interfaces.Get(); },
             .unvalidProcedureOrScene = [this] { return m_IsBusy; },
@@ -102,7 +103,7 @@ bool LinkTest::IsLinked(const SimulatedDrone& drone) const {
 void LinkTest::RunFrame() {
     m_Frames.Step();
     QCoreApplication::processEvents();
-    QSemaphore networkThread;
+    std::binary_semaphore networkThread(0);
     m_Network.Post([&] { networkThread.release(); });
     networkThread.acquire();
 }

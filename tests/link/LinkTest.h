@@ -7,9 +7,9 @@
 #include "link/DroneManager.h"
 #include "peers/SimulatedDrone.h"
 
-#include <deque>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <deque>
 #include <QTemporaryDir>
 
 struct OnDroneOnlineEventArgs;

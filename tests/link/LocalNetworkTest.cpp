@@ -8,9 +8,8 @@ namespace {
 
 TEST(LocalNetworkTest, FindsTheNetworkOfTheDrones) {
     const NetworkInterface cable{.address = QHostAddress("10.1.1.5"), .broadcast = QHostAddress("10.1.1.255")};
-    const NetworkInterface wireless{.address = QHostAddress("192.168.1.20"),
-                                    .broadcast = QHostAddress("192.168.1.255"),
-                                    .isWireless = true};
+    const NetworkInterface wireless{
+        .address = QHostAddress("192.168.1.20"), .broadcast = QHostAddress("192.168.1.255"), .isWireless = true};
     const NetworkInterface router{.address = QHostAddress("192.168.100.23"),
                                   .broadcast = QHostAddress("192.168.100.255")};
     struct Case {
@@ -18,7 +17,10 @@ TEST(LocalNetworkTest, FindsTheNetworkOfTheDrones) {
         NetworkInterface expected;
     };
     const Case cases[] = {
-        {{}, {}}, {{cable}, cable}, {{cable, wireless}, wireless}, {{wireless, cable, router}, router},
+        {{}, {}},
+        {{cable}, cable},
+        {{cable, wireless}, wireless},
+        {{wireless, cable, router}, router},
     };
     NetworkThread thread;
     for (const Case& test : cases) {

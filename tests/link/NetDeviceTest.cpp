@@ -13,7 +13,8 @@ protected:
     }
 
     ManualClock m_Clock;
-    mavlink_broadcast_plane_status_t m_Broadcast{.sn = QByteArray("SN1"), .ip = QByteArray("192.168.1.9"), .wifi_mode = 1};
+    mavlink_broadcast_plane_status_t m_Broadcast{
+        .sn = QByteArray("SN1"), .ip = QByteArray("192.168.1.9"), .wifi_mode = 1};
     NetDevice m_Device{QHostAddress("192.168.1.9"), m_Broadcast, m_Clock, nullptr};
 };
 

@@ -13,56 +13,47 @@ using namespace std::chrono_literals;
 // The application and a drone on two networks that a cable joins, as if they were two machines.
 class RealNetworkTest : public LinkTest {
 protected:
-    RealNetworkTest() {
-        m_DroneThread.start();
-        m_AtDrone.moveToThread(&m_DroneThread);
-    }
     ~RealNetworkTest() override {
-        OnDroneThread([this] { m_Drone.reset(); });
-        m_DroneThread.quit();
-        m_DroneThread.wait();
+        On(m_DroneThread, [this] { m_Drone.reset(); });
     }
 
     bool JoinNetworks() {
         int droneThread = 0;
         bool isJoined = false;
-        OnDroneThread([&] { droneThread = unshare(CLONE_NEWNET) ? 0 : gettid(); });
-        OnNetworkThread([&] {
+        On(m_DroneThread, [&] { droneThread = unshare(CLONE_NEWNET) ? 0 : gettid(); });
+        On(m_Network, [&] {
             const QString cable = QString("ip link add name app type veth peer name drone netns %1").arg(droneThread);
             isJoined = droneThread && unshare(CLONE_NEWNET) == 0 && Run(cable) &&
                        Run("ip address add 10.78.0.1/24 brd + dev app") && Run("ip link set app up");
         });
-        OnDroneThread([&] {
+        On(m_DroneThread, [&] {
             isJoined = isJoined && Run("ip address add 10.78.0.2/24 brd + dev drone") && Run("ip link set drone up");
         });
         return isJoined;
     }
 
-    void OnDroneThread(const std::function<void()>& work) {
-        QMetaObject::invokeMethod(&m_AtDrone, work, Qt::BlockingQueuedConnection);
-    }
-    void OnNetworkThread(const std::function<void()>& work) {
-        std::atomic<bool> isDone = false;
-        m_Network.Post([&] {
+    // Runs work on a thread and waits for it.
+    static void On(NetworkThread& thread, const std::function<void()>& work) {
+        std::binary_semaphore isDone(0);
+        thread.Post([&] {
             work();
-            isDone = true;
+            isDone.release();
         });
-        while (!isDone) std::this_thread::yield();
+        isDone.acquire();
     }
     static bool Run(const QString& command) { return std::system(qPrintable(command + " 2>/dev/null")) == 0; }
 
     void PassForBoth(int seconds) {
         for (int i = 0; i < seconds; ++i) {
-            OnNetworkThread([this] { m_Interfaces.Set(Device::Current().NetworkInterfaces()); });
-            OnDroneThread([this] {
+            On(m_Network, [this] { m_Interfaces.Set(Device::Current().NetworkInterfaces()); });
+            On(m_DroneThread, [this] {
                 if (m_Drone) m_Drone->Advance(1s);
             });
             Pass(1);
         }
     }
 
-    QThread m_DroneThread;
-    QObject m_AtDrone;
+    NetworkThread m_DroneThread;
     std::optional<SimulatedDrone> m_Drone;
 };
 
@@ -71,7 +62,7 @@ TEST_F(RealNetworkTest, LinksADroneThatBroadcastsOnAnotherMachine) {
     PassForBoth(2);
     EXPECT_EQ(m_DroneMgr.GetLocalIP_Str(), "10.78.0.1");
 
-    OnDroneThread([this] {
+    On(m_DroneThread, [this] {
         m_Drone.emplace(SimulatedDroneState{.address = QHostAddress("10.78.0.2"),
                                             .announceTo = QHostAddress("10.78.0.255"),
                                             .announcePort = m_ReceivePort});
@@ -85,18 +76,18 @@ TEST_F(RealNetworkTest, LinksADroneThatBroadcastsOnAnotherMachine) {
     EXPECT_TRUE(Until([this] {
         PassForBoth(1);
         bool isHeard = false;
-        OnDroneThread([&] {
+        On(m_DroneThread, [&] {
             isHeard = m_Drone->TimesHeard(DroneMessage::Console) && m_Drone->TimesHeard(DroneMessage::Heartbeat);
         });
         return isHeard;
     }));
 
-    OnNetworkThread([] { Run("ip link set app down"); });
+    On(m_Network, [] { Run("ip link set app down"); });
     PassForBoth(6);
     EXPECT_FALSE(m_DroneMgr.NetworkAlive());
     EXPECT_EQ(m_DroneMgr.LinkedPlane(), nullptr);
 
-    OnNetworkThread([] { Run("ip link set app up"); });
+    On(m_Network, [] { Run("ip link set app up"); });
     EXPECT_TRUE(Until([this] {
         PassForBoth(1);
         return m_DroneMgr.LinkedPlane() != nullptr;

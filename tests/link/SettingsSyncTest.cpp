@@ -24,8 +24,10 @@ TEST_F(SettingsSyncTest, GivesANewDroneTheTimeAndTheUsersSettings) {
     ASSERT_TRUE(time);
     EXPECT_EQ(time->GetText(9, 64), "2026.09.01 08:00:01");
     std::vector<std::pair<int, int>> commands;
-    for (const HeardCommand& command : drone.Commands()) commands.emplace_back(int(command.command) & 0xFF, command.type);
-    EXPECT_THAT(commands, testing::ElementsAre(Pair(25, 0), Pair(22, 0), Pair(23, 0), Pair(7, 2), Pair(4, 5), Pair(55, 0)));
+    for (const HeardCommand& command : drone.Commands())
+        commands.emplace_back(int(command.command) & 0xFF, command.type);
+    EXPECT_THAT(commands,
+                testing::ElementsAre(Pair(25, 0), Pair(22, 0), Pair(23, 0), Pair(7, 2), Pair(4, 5), Pair(55, 0)));
     ASSERT_TRUE(drone.Heard(DroneMessage::GeoPosition));
     const auto parameters = drone.Heard(DroneMessage::FlightCommand);
     EXPECT_EQ(parameters->Get<qint32>(0), 131586);

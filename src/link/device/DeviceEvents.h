@@ -12,7 +12,8 @@ struct OnDroneOnlineEventArgs : EventArgs<OnDroneOnlineEventArgs> {
 
 // A drone now announces another owner, serial number or address.
 struct OnNetDeviceEventArgs : EventArgs<OnNetDeviceEventArgs> {
-    OnNetDeviceEventArgs(uint8_t code, std::shared_ptr<::NetDevice> device) : Code(code), NetDevice(std::move(device)) {}
+    OnNetDeviceEventArgs(uint8_t code, std::shared_ptr<::NetDevice> device)
+        : Code(code), NetDevice(std::move(device)) {}
     uint8_t Code;  // NetDevice::Change, or-ed
     std::shared_ptr<::NetDevice> NetDevice;
 };

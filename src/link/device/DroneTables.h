@@ -6,7 +6,7 @@
 
 // Why a drone is dropped.
 enum class Unbind : uint8_t {
-    ByUser = 0,      // it isn't linked again by itself
+    ByUser = 0,  // it isn't linked again by itself
     BySystem = 1,
     RunsPython = 2,  // it runs a program alone; no drone is linked by itself for a while
 };
@@ -23,7 +23,7 @@ struct DeviceNews {
 // closes or tells anything itself, and what happened waits in the news in its true order.
 class DroneTables {
 public:
-    using NetDevices = std::map<QString, std::shared_ptr<NetDevice>>;       // by address
+    using NetDevices = std::map<QString, std::shared_ptr<NetDevice>>;        // by address
     using LinkedPlanes = std::map<QString, std::shared_ptr<::LinkedPlane>>;  // by address
 
     explicit DroneTables(const Clock& clock) : m_Clock(clock) {}
@@ -56,7 +56,7 @@ private:
     bool HoldsLocked(const std::shared_ptr<NetDevice>& device) const;
     bool IsConnectingLocked(const std::shared_ptr<NetDevice>& device) const;
 
-    static constexpr size_t MaxDevices = 256;  // more than any classroom has, so that invented drones can't fill the memory
+    static constexpr size_t MaxDevices = 256;  // no classroom has more; invented ones can't fill the memory
     static constexpr double m_ReconnectTimeWhenRunningMicroPython = 10;
 
     const Clock& m_Clock;

@@ -1,7 +1,5 @@
 #include "link/device/NetDevice.h"
 
-#include "engine/data/Log.h"
-
 #include <QtEndian>
 
 namespace {
@@ -36,10 +34,6 @@ TcpClient NetDevice::LinkToSendOver() const {
 
 uint8_t NetDevice::ComponentId(const TcpClient& client) {
     return static_cast<uint8_t>(client.LocalAddress().toIPv4Address());
-}
-
-void NetDevice::LogSent(const char* message, const EndPoint& target) {
-    Log::Info(QString("%1 -> %2").arg(message, target.ToString()));
 }
 
 uint8_t NetDevice::Update(const mavlink_broadcast_plane_status_t& broadcast) {

@@ -57,7 +57,7 @@ public:
     uint16_t SystemVersion() const { return t207().system_version; }
     int8_t Temperature() const { return t207().temperature; }
     uint8_t DroneStatus() const { return t207().drone_status; }
-    bool InFlight() const;         // neither on the ground nor landing
+    bool InFlight() const;        // neither on the ground nor landing
     QString DanceFileID() const;  // of the show that it holds
 
     // Whether a sensor is there and healthy. Close to the ground, optical flow and range sensor only have to be there.
@@ -90,7 +90,6 @@ private:
     void SendDatagram(const Record& structure, const EndPoint& target, bool isLog) const;
     TcpClient LinkToSendOver() const;
     static uint8_t ComponentId(const TcpClient& client);
-    static void LogSent(const char* message, const EndPoint& target);
     bool IsHealthy(uint16_t sensors) const;
     bool IsHealthyInTheAir(uint16_t sensors) const;
 
@@ -116,13 +115,11 @@ void NetDevice::TCP_SendML(const Record& structure, bool isLog) const {
     const TcpClient link = LinkToSendOver();
     if (!link) return;
     link.Send(MavlinkCUtil::GenerateMAVLinkPacket(structure, ComponentId(link)));
-    if (isLog) LogSent(GetMessageInfo<Record>().name, link.Peer());
+    if (isLog) LocalNetwork::LogSent(GetMessageInfo<Record>(), link.Peer());
 }
 
 template <class Record>
 void NetDevice::SendDatagram(const Record& structure, const EndPoint& target, bool isLog) const {
-    const TcpClient link = LinkToSendOver();
-    if (!link) return;
-    m_Network->Datagrams().Send(MavlinkCUtil::GenerateMAVLinkPacket(structure, ComponentId(link)), target);
-    if (isLog) LogSent(GetMessageInfo<Record>().name, target);
+    if (const TcpClient link = LinkToSendOver())
+        m_Network->SendMLStructure(structure, target, ComponentId(link), isLog);
 }

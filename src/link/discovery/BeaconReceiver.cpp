@@ -1,11 +1,10 @@
 #include "link/discovery/BeaconReceiver.h"
 
-#include "engine/data/Log.h"
 #include "link/dispatch/MavlinkMessageMgr.h"
 
 namespace {
 
-constexpr size_t MaxTails = 64;  // drones rarely split a frame; whoever leaves more half ones behind is no drone
+constexpr size_t MaxTails = 64;  // more than there are drones, so that strangers can't fill the memory
 
 bool BeginsWithFrame(QByteArrayView bytes) {
     const auto message = MAVLinkMessage::TakeFrom(bytes);
@@ -22,11 +21,11 @@ void BeaconReceiver::Check() {
     m_Receiver.Close();
     m_Tails.clear();
     if (!m_Network.IsAlive()) return;
-    m_Receiver = UdpEndpoint(
-        m_Thread, {QHostAddress::AnyIPv4, m_Port},
-        {.OnReceived = m_Lifeline.Bind(
-             [this](const QByteArray& datagram, const EndPoint& sender) { Receive(datagram, sender); }),
-         .OnFailed = m_Lifeline.Bind([this](const QString& reason) { Fail(reason); })});
+    m_Receiver = UdpEndpoint(m_Thread, {QHostAddress::AnyIPv4, m_Port},
+                             {.OnReceived = m_Lifeline.Bind([this](const QByteArray& datagram, const EndPoint& sender) {
+                                  Receive(datagram, sender);
+                              }),
+                              .OnFailed = m_Lifeline.Bind([this](const QString& reason) { Fail(reason); })});
 }
 
 void BeaconReceiver::Fail(const QString& reason) {
@@ -37,14 +36,19 @@ void BeaconReceiver::Fail(const QString& reason) {
 
 void BeaconReceiver::Receive(const QByteArray& datagram, const EndPoint& sender) {
     m_Failure.clear();
-    const auto tail = m_Tails.find(sender.address.toIPv4Address());
-    QByteArray bytes = datagram;
-    if (tail != m_Tails.end()) {
-        if (!BeginsWithFrame(datagram)) bytes.prepend(tail->second);
-        m_Tails.erase(tail);
+    const quint32 address = sender.address.toIPv4Address();
+    const QByteArray tail = TakeTail(address);
+    const bool isWhole = tail.isEmpty() || BeginsWithFrame(datagram);  // then the end that is missing was lost
+    const QByteArray rest = m_Messages.ReceveMavlinkMsgBytes(isWhole ? datagram : tail + datagram, sender);
+    if (rest.startsWith(MAVLINK_STX_MAVLINK1)) {
+        if (m_Tails.size() >= MaxTails) m_Tails.clear();
+        m_Tails[address] = rest;
+    } else if (!rest.isEmpty()) {
+        m_Log.Error("解析出错 {0}", QString::fromLatin1(rest.left(32).toHex(' ').toUpper()));
     }
+}
 
-    const QByteArray rest = m_Messages.ReceveMavlinkMsgBytes(bytes, sender);
-    if (rest.startsWith(MAVLINK_STX_MAVLINK1) && m_Tails.size() < MaxTails)
-        m_Tails[sender.address.toIPv4Address()] = rest;
+QByteArray BeaconReceiver::TakeTail(quint32 sender) {
+    const auto tail = m_Tails.extract(sender);
+    return tail ? tail.mapped() : QByteArray();
 }

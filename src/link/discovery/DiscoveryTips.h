@@ -17,6 +17,6 @@ private:
     const LinkConditions& m_Conditions;
     const LinkTips& m_Tips;
     const DroneTables& m_Tables;
-    int m_ShowWiFiTipTimeout = 0;         // seconds without any drone
+    int m_ShowWiFiTipTimeout = 0;       // seconds without any drone
     bool m_ShowDeviceFormTips = false;  // the drones that are heard now were looked at
 };

@@ -12,7 +12,12 @@ constexpr uint8_t Nobody = 255;  // bind_client of a drone that is bound to no a
 
 DroneDiscovery::DroneDiscovery(const Clock& clock, const LinkConditions& conditions,
                                std::shared_ptr<const LocalNetwork> network, DroneTables& tables, DroneLinker& linker)
-    : m_Clock(clock), m_Conditions(conditions), m_Network(std::move(network)), m_Tables(tables), m_Linker(linker), m_Log(clock) {
+    : m_Clock(clock),
+      m_Conditions(conditions),
+      m_Network(std::move(network)),
+      m_Tables(tables),
+      m_Linker(linker),
+      m_Log(clock) {
     m_Broadcasts = CommunicationMgr::MavLink::AddMLMsgListener<mavlink_broadcast_plane_status_t>(
         [this](const auto& status, const EndPoint& sender) { Listen_Broadcast_Plane_Status(status, sender); }, false);
 }

@@ -1,5 +1,7 @@
 #include "link/transport/LocalNetwork.h"
 
+#include "engine/data/Log.h"
+
 #include <algorithm>
 
 namespace {
@@ -16,4 +18,8 @@ void LocalNetwork::Refresh() {
     if (network == networks.end()) network = std::ranges::find_if(networks, &NetworkInterface::isWireless);
     if (network == networks.end()) network = networks.begin();
     m_Current.Set(network == networks.end() ? NetworkInterface() : *network);
+}
+
+void LocalNetwork::LogSent(const message_info& message, const EndPoint& target) {
+    Log::Info(QString("%1 -> %2").arg(message.name, target.ToString()));
 }

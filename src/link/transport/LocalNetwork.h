@@ -2,13 +2,13 @@
 #include "engine/device/Device.h"
 #include "engine/net/UdpEndpoint.h"
 #include "link/device/Published.h"
+#include "link/message/MavlinkCUtil.h"
 
 // The application's own place on the drones' network, and the socket through which its datagrams leave.
 class LocalNetwork {
 public:
     static constexpr quint16 PORT_SEND = 8085;         // of a drone, for datagrams
     static constexpr quint16 PORT_TCP_CONNECT = 8888;  // of a drone, for its command link
-    static constexpr quint16 PORT_RECEIVE_IP = 8668;   // of the application, where drones announce themselves
 
     using Interfaces = std::function<std::vector<NetworkInterface>()>;
     LocalNetwork(const NetworkThread& network, Interfaces interfaces)
@@ -20,7 +20,14 @@ public:
     QHostAddress Address() const { return m_Current.Get().address; }
     QHostAddress BroadcastAddress() const { return m_Current.Get().broadcast; }
 
-    const UdpEndpoint& Datagrams() const { return m_Datagrams; }
+    // One message as a datagram. `ipEnd` is the last number of the application's address.
+    template <class Record>
+    void SendMLStructure(const Record& structure, const EndPoint& target, uint8_t ipEnd, bool isLog) const {
+        m_Datagrams.Send(MavlinkCUtil::GenerateMAVLinkPacket(structure, ipEnd), target);
+        if (isLog) LogSent(GetMessageInfo<Record>(), target);
+    }
+    // Without what the message says: it may be a password.
+    static void LogSent(const message_info& message, const EndPoint& target);
 
 private:
     const Interfaces m_Interfaces;

@@ -41,9 +41,15 @@ void DroneStatusTexts::Listen_StatusText(const mavlink_statustext_t& text) {
                 return !plane || plane->DroneStatus() == 0 || plane->DroneStatus() == 2 || StatusTextId == Normal;
             });
             break;
-        case Warning: m_Tips.ShowFor(3, "90101", TipsLevel::Yellow); break;
-        case Normal: m_Tips.ShowFor(3, "90102", TipsLevel::Yellow); break;
-        case Notice: m_Tips.ShowFor(3, "90105", TipsLevel::Yellow); break;
+        case Warning:
+            m_Tips.ShowFor(3, "90101", TipsLevel::Yellow);
+            break;
+        case Normal:
+            m_Tips.ShowFor(3, "90102", TipsLevel::Yellow);
+            break;
+        case Notice:
+            m_Tips.ShowFor(3, "90105", TipsLevel::Yellow);
+            break;
         case FlightLog:
             if (!m_Conditions.developerMode || StatusTextContent.isEmpty()) break;
             FlightLogStringBuilder += Format("[{0:HH:mm:ss:fff}] {1}", m_Clock.Now(), StatusTextContent);

@@ -9,7 +9,8 @@ struct LinkConditions;
 // them. Main thread.
 class DroneStatusTexts {
 public:
-    DroneStatusTexts(const Clock& clock, const LinkConditions& conditions, const LinkTips& tips, const DroneTables& tables);
+    DroneStatusTexts(const Clock& clock, const LinkConditions& conditions, const LinkTips& tips,
+                     const DroneTables& tables);
 
     void Update();  // once a frame
 

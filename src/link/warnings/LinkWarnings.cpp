@@ -11,9 +11,9 @@ constexpr double Delay = 5;  // seconds that a new drone has for its first repor
 constexpr int64_t MinStorage = 512'000;
 
 constexpr int EmptyBattery = 10;  // percent
-constexpr int TooHot = 80;       // degrees Celsius
-constexpr int TooLow = -31;      // centimetres, from the place of the take-off
-constexpr int MinHeight = 50;    // centimetres, from the ground
+constexpr int TooHot = 80;        // degrees Celsius
+constexpr int TooLow = -31;       // centimetres, from the place of the take-off
+constexpr int MinHeight = 50;     // centimetres, from the ground
 
 bool IsOnGround(const LinkedPlane& plane) { return plane.DroneStatus() == 0 || plane.DroneStatus() == 2; }
 bool IsFlying(const LinkedPlane& plane) { return plane.DroneStatus() == 1 || plane.DroneStatus() > 4; }
@@ -92,16 +92,16 @@ void LinkWarnings::CheckPilotTemperature() {
     m_Active.highTemperature = temperature >= TooHot;
     m_Active.lowTemperature = temperature < 0;
     if (wasActive || (!m_Active.highTemperature && !m_Active.lowTemperature)) return;
-    m_Tips.Show(m_Active.highTemperature ? "90109" : "90110", TipsLevel::Red, Until([](const auto& plane) {
-                    return plane.Temperature() > 0 && plane.Temperature() < TooHot;
-                }));
+    m_Tips.Show(m_Active.highTemperature ? "90109" : "90110", TipsLevel::Red,
+                Until([](const auto& plane) { return plane.Temperature() > 0 && plane.Temperature() < TooHot; }));
 }
 
 void LinkWarnings::CheckPilotNegativeAltitude() {
     if (m_Conditions.appMode == AppMode::Program || !IsFlying(*m_Plane)) return;
     if (Begins(m_Active.negativeAltitude, m_Plane->Altitude() <= TooLow))
         m_Tips.Show("90112", TipsLevel::Yellow, Until([this](const auto& plane) {
-                        return m_Conditions.appMode == AppMode::Program || plane.Altitude() > TooLow || !IsFlying(plane);
+                        return m_Conditions.appMode == AppMode::Program || plane.Altitude() > TooLow ||
+                               !IsFlying(plane);
                     }));
 }
 

@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/data/TextFormat.h"
+#include "link/device/Published.h"
+
+#include <QUrl>
+
+// Addresses of the web servers that the application meets on the drones' network.
+namespace CommunicationMgr::HTTP {
+
+// ---- The album of a drone. Everything is asked for with GET and answered with JSON. ----
+
+inline QString AlbumAddress(const QString& planeip, const QString& query) {
+    return Format("http://{0}:12346/http.cgi?{1}", planeip, query);
+}
+inline QString PictureJsonAdress(const QString& planeip) {
+    return AlbumAddress(planeip, "media_type=0&page=1&pagecount=20");
+}
+inline QString VideoJsonAdress(const QString& planeip) {
+    return AlbumAddress(planeip, "media_type=1&page=1&pagecount=20");
+}
+inline QString DeletePictureAddress(const QString& planeip, const QString& filename) {
+    return AlbumAddress(planeip, "del_type=0&filename=" + QUrl::toPercentEncoding(filename));
+}
+inline QString DeleteVideoAddress(const QString& planeip, const QString& filename) {
+    return AlbumAddress(planeip, "del_type=1&filename=" + QUrl::toPercentEncoding(filename));
+}
+
+// ---- The rooms of a battle, on the computer that hosts them ----
+
+inline Published<QString> LANServerIP;  // empty until the host is heard
+constexpr int LANServerPort = 8282;
+
+inline QString RoomAddress(const QString& path) {
+    return Format("http://{0}:{1}{2}", LANServerIP.Get(), LANServerPort, path);
+}
+inline QString GetAddRoom() { return RoomAddress("/game/room/add"); }
+inline QString GetEditRoom() { return RoomAddress("/game/room/edit"); }
+inline QString GetRoomList() { return RoomAddress("/game/room/list"); }
+inline QString GetRoomAdjust() { return RoomAddress("/game/room/adjust"); }
+inline QString GetAddPlayerInfo() { return RoomAddress("/game/room/addPlayerInfo"); }
+inline QString GetEditDroneInfo() { return RoomAddress("/game/room/editDroneInfo"); }
+inline QString GetBeginGame() { return RoomAddress("/game/room/begin"); }
+inline QString GetHandleAttack() { return RoomAddress("/game/moba/handleAttack"); }
+
+}  // namespace CommunicationMgr::HTTP
