@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/data/JsonRecord.h"
+#include "maintenance/PackageInfo.h"
 
 // The firmware that was last downloaded to this device; all empty when there is none.
 struct LocalFirmwareInfo {
@@ -12,6 +12,15 @@ struct LocalFirmwareInfo {
     QString ForceVersion;
 
     bool operator==(const LocalFirmwareInfo&) const = default;
+
+    // As the upgrade form takes it.
+    PackageInfo ToPackageInfo() const {
+        return {.filename = FirmwareFileName,
+                .md5 = FirmwareMD5Info,
+                .records = FirmwareRecords,
+                .fullsize = FirmwareFullSize,
+                .version = FirmwareVersion};
+    }
 
     static constexpr auto Fields() {
         return std::tuple{Field("FirmwareVersion", &LocalFirmwareInfo::FirmwareVersion),

@@ -13,7 +13,7 @@ struct PackageInfo {
     QString versionName;
     QString version;
     QString type;
-    quint8 force = 0;    // 1: drones must run at least forceVname
+    quint8 force = 0;  // 1: drones must run at least forceVname
     QString forceVname;
     qint32 otypeId = 0;
     QString apiType;
@@ -36,8 +36,8 @@ struct PackageInfo {
     }
 };
 
-// Of a drone's flight controller. Its version has eight digits with "/" between them: four of the system and four of the
-// firmware.
+// Of a drone's flight controller. Its version has eight digits with "/" between them: four of the system and four of
+// the firmware.
 struct FirmwareInfo : PackageInfo {};
 
 // Of the base stations.

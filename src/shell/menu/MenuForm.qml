@@ -11,7 +11,7 @@ Widget {
         property alias icon: topIcon.source
         property alias text: topLabel.text
         width: 124
-        height: 104
+        height: 112
         Rectangle {
             anchors.fill: parent
             radius: Style.radius
@@ -20,15 +20,15 @@ Widget {
         }
         Picture {
             id: topIcon
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 12 }
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 16 }
             width: Style.icon
             height: Style.icon
             color: Style.accent
         }
         Label {
             id: topLabel
-            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 4; bottomMargin: 8 }
-            height: 36
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: 8 }
+            height: 40
             alignment: Qt.AlignCenter
             fontSize: Style.small
             bestFit: true
@@ -86,7 +86,7 @@ Widget {
             id: topBar
             anchors { left: parent.left; right: parent.right; top: parent.top; margins: Style.gap * 1.5 }
             anchors.topMargin: Style.gap - form.away * (height + 2 * Style.space)
-            height: 112
+            height: 120
             ButtonBase {
                 id: badge
                 property int server: 0  // on which the account lives: in mainland China, or elsewhere
@@ -97,10 +97,9 @@ Widget {
                 Card {
                     objectName: "m_UserInfoBackground"
                     anchors.fill: parent
-                    radius: height / 2
                     color: badge.pressed ? Style.accentSoft : Style.card
                 }
-                UserPicture { id: face; name: "m_UserIconRawImage"; x: 12; y: 12; width: 88 }
+                UserPicture { id: face; name: "m_UserIconRawImage"; x: 16; y: 16; width: 88 }
                 Label {
                     id: nickName
                     objectName: "m_NickNameText"
@@ -132,13 +131,13 @@ Widget {
                         icon: connected ? "UI/Icon2/wifi" : "UI/Icon2/wifi-off"
                         text: "Wi-Fi"
                     }
-                    // The colours of the gauge are bright: they need a dark ground.
+                    // The colours of a battery are bright: they need a dark ground.
                     Rectangle {
                         anchors.verticalCenter: parent.verticalCenter
                         width: 116
                         height: 88
                         radius: Style.radius
-                        color: "#1c2a40"
+                        color: power.text === "" ? Style.card : "#1c2a40"
                         Picture {
                             id: battery
                             objectName: "m_PowerBackground"
@@ -194,9 +193,10 @@ Widget {
                 x: Style.gap
                 y: Style.gap
                 width: parent.width - 2 * Style.gap
+                spacing: 8
                 Item {
                     width: parent.width
-                    height: 120
+                    height: 112
                     UserPicture { id: portrait; name: "m_UserIconImage"; width: 104 }
                     Column {
                         anchors { left: portrait.right; leftMargin: Style.gap; right: parent.right; top: parent.top }

@@ -1,4 +1,21 @@
 #pragma once
-#include "engine/scene/Behaviour.h"
+#include "engine/frame/Tween.h"
+#include "engine/scene/Component.h"
 
-class EmissionComponent : public Behaviour {};
+#include <QColor>
+#include <vector>
+
+class Look;
+
+// The light of a drone: all looks at and below its node that have an "_EmissionColor". A red sphere around the drone
+// warns of others that come too close; it is the child "WarningSphere".
+class EmissionComponent : public Component {
+public:
+    void ShowOrHideEmission(bool active, const QColor& color);
+    Tween EmissionTween(const QColor& color, float duration);  // of the first part; an ended one when nothing can glow
+    void TogglePauseOrKillEmissionTween(bool kill);
+    void ShowOrHideSphere(bool active);
+
+private:
+    std::vector<Look*> GlowingParts() const;
+};

@@ -1,0 +1,28 @@
+#include "maintenance/SoftwareOffer.h"
+
+#include "cloud/HttpComponent.h"
+#include "engine/data/Log.h"
+#include "engine/data/PlainFileName.h"
+#include "engine/data/Settings.h"
+#include "link/DroneManager.h"
+#include "maintenance/PackageInfo.h"
+#include "maintenance/UpgradeRules.h"
+#include "shell/BuiltinDataComponent.h"
+#include "shell/GameEntry.h"
+
+#include <QFile>
+
+bool SoftwareOffer::IsNeeded(const SoftwareInfo& package) {
+    if (package.storeurl.isEmpty() || !IsPlainFileName(package.filename)) {
+        Log::Error("软件下载需要的地址和文件名为空值!");
+        return false;
+    }
+    GameEntry::Setting().SetString("LocalPackageMD5Info", package.md5.isNull() ? "NullValue" : package.md5);
+    QFile::remove(GameEntry::DataFolder() + '/' + package.filename);
+
+    const auto& build = GameEntry::BuiltinData().BuildInfo();
+    const bool isNeeded = UpgradeRules::NeedsSoftware(build ? build->GameVersion : QString(), package.version,
+                                                      GameEntry::DroneMgr().DeveloperMode());
+    GameEntry::Http().IgnoreUpgradeSoftware = !isNeeded;
+    return isNeeded;
+}

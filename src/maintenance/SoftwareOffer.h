@@ -1,0 +1,12 @@
+#pragma once
+
+struct SoftwareInfo;
+
+// The installer of the application that the cloud offers.
+namespace SoftwareOffer {
+
+// Whether it is to be offered to the user. Once it isn't, the cloud needn't be asked again in this run. An installer
+// that was downloaded before goes.
+bool IsNeeded(const SoftwareInfo& package);
+
+}  // namespace SoftwareOffer

@@ -1,0 +1,14 @@
+import QtQuick
+import QtQuick3D
+
+// Smooth painted wood or plastic, in the colors of its Sculpture. It reckons itself how the light comes from all sides,
+// and how the sky shines in the paint: a light probe would cost a phone more than all the rest.
+CustomMaterial {
+    property real gloss: 0.3
+    property color glow: "black"
+    property vector3d room  // its size, for what stands in one and is darker in the corners
+
+    shadingMode: CustomMaterial.Shaded
+    vertexShader: "Paint.vert"
+    fragmentShader: "Paint.frag"
+}

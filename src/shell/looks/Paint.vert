@@ -1,0 +1,5 @@
+VARYING vec3 paint;
+
+void MAIN() {
+    paint = COLOR.rgb;
+}

@@ -1,0 +1,10 @@
+import QtQuick3D
+import Forms
+
+// How a scene is drawn: with smooth edges, as smooth as the user wants them.
+SceneEnvironment {
+    antialiasingMode: SceneEnvironment.MSAA
+    antialiasingQuality: [SceneEnvironment.Medium, SceneEnvironment.High, SceneEnvironment.VeryHigh][SceneQuality.level]
+    backgroundMode: SceneEnvironment.Color
+    tonemapMode: SceneEnvironment.TonemapModeLinear
+}

@@ -1,0 +1,151 @@
+#include "shell/menu/MenuForm.h"
+
+#include "cloud/HttpComponent.h"
+#include "cloud/packets/AccountPackets.h"
+#include "engine/data/Log.h"
+#include "engine/data/Settings.h"
+#include "engine/device/Device.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Picture.h"
+#include "link/DroneManager.h"
+#include "shell/forms/UIExtension.h"
+#include "shell/GameEntry.h"
+#include "shell/menu/Entrance.h"
+#include "shell/menu/MenuPerformance.h"
+#include "shell/states/ProcedureMenu.h"
+#include "shell/utility/DeviceUtility.h"
+
+static constexpr QSizeF PhoneResolution{1440, 810};
+
+static const QColor GreenPowerColor = QColor::fromRgbF(0.5255f, 0.9569f, 0.8706f);
+static const QColor YellowPowerColor = QColor::fromRgbF(1, 0.7765f, 0.2353f);
+static const QColor RedPowerColor = QColor::fromRgbF(0.9608f, 0.3333f, 0.3333f);
+static const QColor NoPowerColor = QColor::fromRgbF(0.7843f, 0.7843f, 0.7843f, 0.4706f);
+
+void MenuForm::OnInit(std::any userData) {
+    UGuiForm::OnInit(userData);
+    m_PowerBackground = Find<Picture>("m_PowerBackground");
+    m_PowerImage = Find<Picture>("m_PowerImage");
+    m_PowerText = Find<Label>("m_PowerText");
+    m_WiFiButton = Find<Widget>("m_WiFiButton");
+    m_UserBadge = std::make_unique<UserBadge>(*this, [this] { OnLogoutButtonClickEvent(); });
+
+    const auto bind = [this](const char* button, std::function<void()> click) {
+        Find<Button>(button)->onClick.ListenTo(std::move(click));
+    };
+    bind("m_AerialButton", [this] { OnAerialButtonClickEvent(); });
+    bind("m_LevelButton", [this] { OnLevelButtonClickEvent(); });
+    bind("m_ProgramButton", [this] { OnProgramButtonClickEvent(); });
+    bind("m_FormationButton", [this] { OnFormationGameButtonClickEvent(); });
+    bind("m_RaceButton", [this] { OnRaceButtonClickEvent(); });
+    bind("m_ARButton", [this] { OnARButtonClickEvent(); });
+    bind("m_ConnectButton", [] { Entrance::Enter(UIFormId::ConnectForm); });
+    bind("m_DeviceButton", [] { Entrance::Enter(UIFormId::DeviceForm); });
+    bind("m_PhotographsButton", [] { Entrance::Enter(UIFormId::PhotographsForm); });
+    bind("m_AuthenticationButton", [] { Entrance::Enter(UIFormId::AuthenticationForm); });
+    bind("m_HelpButton", [] { Entrance::Enter(UIFormId::HelpForm); });
+    bind("m_SettingButton", [] { Entrance::Enter(UIFormId::SettingsForm); });
+    bind("m_WiFiButton", [] { Device::Current().OpenWiFiSettings(); });
+}
+
+void MenuForm::OnOpen(std::any userData) {
+    UGuiForm::OnOpen(userData);
+    if (DeviceUtility::IsPhone()) GetCanvas()->SetReferenceResolution(PhoneResolution);
+    const auto* procedureMenu = std::any_cast<ProcedureMenu*>(&userData);
+    if (!procedureMenu) {
+        Log::Warning("ProcedureMenu is invalid when open MenuForm.");
+        return;
+    }
+    m_ProcedureMenu = *procedureMenu;
+    GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Other);
+    m_UpgradeOffers.Start();
+    MenuFormAnimation(true);
+}
+
+void MenuForm::OnClose(bool isShutdown, std::any userData) {
+    UGuiForm::OnClose(isShutdown, userData);
+    m_UpgradeOffers.Stop();
+    m_UserBadge->Clear();
+    m_ProcedureMenu = nullptr;
+}
+
+void MenuForm::OnReveal() {
+    UGuiForm::OnReveal();
+    m_UserBadge->InitUserInfo();
+}
+
+void MenuForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
+    UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
+    UpdatePowerImageSprite();
+    m_UpgradeOffers.Update();
+    UpdateWiFiButtonSprite();
+}
+
+void MenuForm::MenuFormAnimation(bool active) {
+    ClosingForm = !active;
+    Root()->setState(active ? "MenuForm_In" : "MenuForm_Out");
+}
+
+void MenuForm::OnAerialButtonClickEvent() {
+    if (!Entrance::IsOpen(UIFormId::AerialForm, GameMode::Aerial)) return;
+    Leave(Way::Door, [this] {
+        if (GameEntry::DroneMgr().LinkedPlane()) UIExtension::OpenUIForm(UIFormId::LoadingForm, this);
+        UIExtension::OpenUIForm(UIFormId::AerialForm);
+        m_ProcedureMenu->OnDrivingButtonClickEvent(true);
+    });
+}
+
+void MenuForm::OnLevelButtonClickEvent() {
+    if (!Entrance::IsOpen(UIFormId::ChapterForm, GameMode::LevelProgramming)) return;
+    Leave(Way::Door, [this] { m_ProcedureMenu->OnLevelButtonClickEvent(); });
+}
+
+void MenuForm::OnFormationGameButtonClickEvent() {
+    if (!Entrance::IsOpen(UIFormId::FormationForm, GameMode::FormationGame)) return;
+    Leave(Way::Door, [this] {
+        UIExtension::OpenUIForm(UIFormId::LoadingForm, this);
+        m_ProcedureMenu->OnFormationGameButtonClickEvent();
+    });
+}
+
+void MenuForm::OnProgramButtonClickEvent() { LeaveFor(UIFormId::LabForm, Way::LabTable); }
+void MenuForm::OnRaceButtonClickEvent() { LeaveFor(UIFormId::BattleModeForm, Way::LabTable); }
+void MenuForm::OnARButtonClickEvent() { LeaveFor(UIFormId::ARModeForm, Way::Straight); }
+
+void MenuForm::LeaveFor(UIFormId form, Way way) {
+    if (!Entrance::IsOpen(form)) return;
+    Leave(way, [this, form] { UIExtension::OpenUIForm(form, m_ProcedureMenu); });
+}
+
+void MenuForm::Leave(Way way, std::function<void()> enter) {
+    const auto leave = [this, enter = std::move(enter)] {
+        if (!m_ProcedureMenu) return;  // the login has ended in the meantime
+        enter();
+        Close();
+    };
+    MenuPerformance* set = m_ProcedureMenu ? m_ProcedureMenu->MenuPerformance() : nullptr;
+    if (!set || way == Way::Straight) return leave();
+    MenuFormAnimation(false);
+    way == Way::Door ? set->OpenTheDoor(leave) : set->TurnToLabTable(true, leave);
+}
+
+void MenuForm::OnLogoutButtonClickEvent() {
+    GameEntry::Http().AddWebRequest(UserLogoutRequest());
+    for (const char* name : {"LoginSessid", "LoginDateTime", "UserId"})
+        GameEntry::Setting().SetString(name, "NullValue");
+    if (m_ProcedureMenu) m_ProcedureMenu->OnLogoutButtonClickEvent();
+}
+
+void MenuForm::UpdatePowerImageSprite() {
+    const auto drone = GameEntry::DroneMgr().LinkedPlane();
+    const int power = drone ? drone->BatteryVolume() : 0;
+    m_PowerBackground->SetColor(drone ? Qt::white : NoPowerColor);
+    m_PowerImage->SetFillAmount(float(power) / 100);
+    m_PowerImage->SetColor(power >= 50 ? GreenPowerColor : power >= 30 ? YellowPowerColor : RedPowerColor);
+    m_PowerText->SetText(drone ? QString::number(power) : QString());
+}
+
+void MenuForm::UpdateWiFiButtonSprite() {
+    m_WiFiButton->setProperty("connected", GameEntry::DroneMgr().NetworkAlive());
+}

@@ -1,0 +1,149 @@
+#include "shell/menu/UserBadge.h"
+
+#include "cloud/ExternalDataComponent.h"
+#include "cloud/HttpComponent.h"
+#include "engine/data/Localization.h"
+#include "engine/data/Log.h"
+#include "engine/data/PlainFileName.h"
+#include "engine/data/Settings.h"
+#include "engine/data/TextFormat.h"
+#include "engine/net/Downloads.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/RawImage.h"
+#include "shell/forms/UIExtension.h"
+#include "shell/GameEntry.h"
+#include "shell/menu/Entrance.h"
+#include "shell/utility/InputUtility.h"
+
+#include <algorithm>
+#include <QFile>
+#include <QPainter>
+#include <QPainterPath>
+
+static constexpr UIFormId PanelForms[] = {UIFormId::UserInfoForm, UIFormId::UserPasswordForm, UIFormId::MessageForm,
+                                          UIFormId::SupportForm};
+
+static QString Text(const QString& key) { return GameEntry::Localization().GetString(key); }
+static bool IsVisitor() { return GameEntry::Setting().GetBool("VisitorLogin"); }
+
+UserBadge::UserBadge(FormLogic& form, std::function<void()> logout)
+    : Panel(form, *form.Root()),
+      m_Logout(std::move(logout)),
+      m_UserButton(Find<Widget>("m_UserButton")),
+      m_UserSettingsPanel(Find<Widget>("m_UserSettingsPanel")),
+      m_NickNameText(Find<Label>("m_NickNameText")),
+      m_UserNickNameText(Find<Label>("m_UserNickNameText")),
+      m_UserAccountText(Find<Label>("m_UserAccountText")),
+      m_UserSexText(Find<Label>("m_UserSexText")),
+      m_UserIconRawImage(Find<RawImage>("m_UserIconRawImage")),
+      m_UserIconImage(Find<RawImage>("m_UserIconImage")) {
+    const auto bind = [this](const char* button, std::function<void()> click) {
+        Find<Button>(button)->onClick.ListenTo(std::move(click));
+    };
+    bind("m_UserButton", [this] { OnUserButtonClickEvent(); });
+    bind("m_UserInfoButton", [this] { Entrance::Enter(UIFormId::UserInfoForm, m_UserIconSprite); });
+    bind("m_PasswordButton", [] { Entrance::Enter(UIFormId::UserPasswordForm); });
+    bind("m_MessageButton", [] { Entrance::Enter(UIFormId::MessageForm); });
+    bind("m_SupportButton", [] { Entrance::Enter(UIFormId::SupportForm); });
+    bind("m_LogoutButton", m_Logout);
+}
+
+void UserBadge::OnEnable() { m_UserSettingsPanel->SetActive(false); }
+
+void UserBadge::OnUserButtonClickEvent() {
+    if (!IsVisitor()) return m_UserSettingsPanel->SetActive(!m_UserSettingsPanel->Active());
+    DialogParams question;
+    question.Mode = 2;
+    question.Title = Text("90004");
+    question.Message = Text("90005");
+    question.ConfirmText = Text("90002");
+    question.OnClickConfirm = [this](const QString&) { m_Logout(); };
+    question.CancelText = Text("90001");
+    UIExtension::OpenDialog(question);
+}
+
+void UserBadge::OnUpdate(float, float) { UpdateUserSettingsPanel(); }
+
+// A touch anywhere else hides the panel, unless it goes to a screen that was opened from there.
+void UserBadge::UpdateUserSettingsPanel() {
+    const auto& touches = Input::Current().Touches();
+    if (!m_UserSettingsPanel->Active() || touches.empty() || touches.front().phase != TouchPhase::Began) return;
+    if (std::ranges::any_of(PanelForms, UIExtension::IsOpenAndVisible)) return;
+    const quintptr touched = InputUtility::GetClickedObjectHashCode();
+    const bool isOutside =
+        touched != quintptr(m_UserButton) && !InputUtility::CheckClickedIsChildren(m_UserSettingsPanel, touched);
+    if (isOutside) m_UserSettingsPanel->SetActive(false);
+}
+
+void UserBadge::InitUserInfo() {
+    if (IsVisitor()) {
+        UpdateUserNickName(Text("11019"), {}, 0);
+        return ShowUserIcon({});
+    }
+    const UserDetailInfo& user = GameEntry::ExternalData().UserDetailInfo();
+    if (user.uid.isEmpty()) return;
+    const QString account = GameEntry::Setting().GetString("PhoneNumber");
+    UpdateUserNickName(user.nname, Format(Text("11022"), account), user.sex);
+
+    const bool hasPicture = IsPlainFileName(user.photoName) && !user.avatar.isEmpty();
+    const QString path = GameEntry::ExternalData().UserFolder() + "/" + user.photoName + ".png";
+    if (IsPlainFileName(user.photoName) && QFile::exists(path)) {
+        UpdateUserIcon(path);
+    } else if (!hasPicture) {
+        ShowUserIcon({});
+    } else if (GameEntry::Http().NetworkReachable) {
+        DownloadUserIcon(user.avatar, path);
+    }
+}
+
+void UserBadge::DownloadUserIcon(const QString& address, const QString& path) {
+    m_UserIconDownloadPath = path;
+    GameEntry::Download().Fetch(address, path, m_Lifeline.Bind([this, path](const QString& error) {
+        const bool isStillWanted = m_UserIconDownloadPath == path;
+        if (error.isEmpty() && isStillWanted) UpdateUserIcon(path);
+    }));
+}
+
+void UserBadge::Clear() {
+    m_UserIconDownloadPath.clear();
+    m_PreviousUserIconDownloadPath.clear();
+    ShowUserIcon({});
+}
+
+void UserBadge::UpdateUserNickName(const QString& nickName, const QString& account, int sex) {
+    m_NickNameText->SetText(nickName);
+    m_UserNickNameText->SetText(nickName);
+    m_UserButton->setProperty("server", int(GameEntry::Http().m_ServerLocation));
+    m_UserAccountText->SetText(account);
+    m_UserSexText->SetText(Text(sex == 2 ? "11009" : "11008"));
+}
+
+void UserBadge::UpdateUserIcon(const QString& path) {
+    if (path == m_PreviousUserIconDownloadPath) return;
+    m_PreviousUserIconDownloadPath = path;
+    const QImage picture(path);
+    if (picture.isNull()) return Log::Error("从路径" + path + "加载头像资源失败!");
+    ShowUserIcon(picture);
+}
+
+static QImage CutToCircle(const QImage& picture) {
+    constexpr int Size = 256;
+    const QImage scaled = picture.scaled(Size, Size, Qt::KeepAspectRatioByExpanding, Qt::SmoothTransformation);
+    QImage circle(Size, Size, QImage::Format_ARGB32_Premultiplied);
+    circle.fill(Qt::transparent);
+    QPainter painter(&circle);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.setPen(Qt::NoPen);
+    painter.setBrush(scaled.copy((scaled.width() - Size) / 2, (scaled.height() - Size) / 2, Size, Size));
+    painter.drawEllipse(circle.rect());
+    return circle;
+}
+
+void UserBadge::ShowUserIcon(const QImage& picture) {
+    m_UserIconSprite = picture;
+    const QImage shown = picture.isNull() ? QImage() : CutToCircle(picture);
+    m_UserIconRawImage->SetImage(shown);
+    m_UserIconImage->SetImage(shown);
+}

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/net/Lifeline.h"
+#include "engine/ui/FormLogic.h"
+
+#include <functional>
+#include <QImage>
+
+class Label;
+class RawImage;
+
+// Who is logged in: a badge on the menu and, for all but guests, a panel that drops down from it.
+class UserBadge : public Panel {
+public:
+    UserBadge(FormLogic& form, std::function<void()> logout);
+
+    void InitUserInfo();  // reads the profile again
+    void Clear();
+
+private:
+    void OnEnable() override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+    void UpdateUserSettingsPanel();
+    void OnUserButtonClickEvent();
+
+    void UpdateUserNickName(const QString& nickName, const QString& account, int sex);
+    void DownloadUserIcon(const QString& address, const QString& path);
+    void UpdateUserIcon(const QString& path);
+    void ShowUserIcon(const QImage& picture);
+
+    const std::function<void()> m_Logout;
+    Widget* m_UserButton;
+    Widget* m_UserSettingsPanel;
+    Label* m_NickNameText;
+    Label* m_UserNickNameText;
+    Label* m_UserAccountText;
+    Label* m_UserSexText;
+    RawImage* m_UserIconRawImage;  // on the badge
+    RawImage* m_UserIconImage;     // in the panel
+
+    QImage m_UserIconSprite;
+    QString m_UserIconDownloadPath;
+    QString m_PreviousUserIconDownloadPath;  // of the picture that shows now
+    Lifeline m_Lifeline;
+};

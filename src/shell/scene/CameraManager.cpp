@@ -1,0 +1,26 @@
+#include "shell/scene/CameraManager.h"
+
+#include "engine/scene/Camera.h"
+#include "shell/entity/Layers.h"
+
+static Camera& AddMainCamera(World& world) {
+    Node& node = world.Root().AddChild("MainCamera");
+    node.SetTag("MainCamera");
+    return node.Add<Camera>();
+}
+
+Camera& CameraManager::InitMainCamera(bool useSkybox, bool orthographic, bool whiteSolidColor) {
+    Camera* existing = m_World.MainCamera();
+    Camera& camera = existing ? *existing : AddMainCamera(m_World);
+    camera.SetPlanes(0.03f, orthographic ? 100 : 1000);
+    camera.SetOrthographic(orthographic);
+    camera.SetShowsSky(useSkybox);
+    if (whiteSolidColor) {
+        camera.SetLayers(LayerMask::Only({}));
+        camera.SetBackground(Qt::white);
+    } else {
+        camera.SetLayers(LayerMask::AllBut({Layers::UI(), Layers::Paddle()}));
+        camera.SetBackground(QColor::fromRgbF(0.19f, 0.3f, 0.47f, 0));
+    }
+    return camera;
+}

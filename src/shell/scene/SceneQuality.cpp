@@ -1,0 +1,5 @@
+#include "shell/scene/SceneQuality.h"
+
+#include "shell/entity/DevicePerformanceUtility.h"
+
+int SceneQuality::Level() const { return int(DevicePerformanceUtility::ChosenLevel()); }
