@@ -1,12 +1,12 @@
 #pragma once
-#include <QColor>
-#include <QDateTime>
-#include <QObject>
-#include <QQuickItem>
-#include <QString>
 #include <functional>
 #include <map>
 #include <memory>
 #include <nlohmann/json.hpp>
 #include <optional>
+#include <QColor>
+#include <QDateTime>
+#include <QObject>
+#include <QQuickItem>
+#include <QString>
 #include <vector>

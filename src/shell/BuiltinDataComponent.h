@@ -7,7 +7,7 @@
 struct BuildInfo {
     QString GameVersion;
     int InternalGameVersion = 0;
-    QString CheckVersionUrl;  // {0} is the name of the platform
+    QString CheckVersionUrl;                                       // {0} is the name of the platform
     QString WindowsAppUrl, MacOSAppUrl, IOSAppUrl, AndroidAppUrl;  // store pages
 
     static constexpr auto Fields() {

@@ -8,6 +8,7 @@
 class BuiltinDataComponent;
 class ChapterInfoComponent;
 class DataTables;
+class Downloads;
 class DroneManager;
 class EntityManager;
 class EventPool;
@@ -24,16 +25,21 @@ class SoundManager;
 class StateMachine;
 class StationModule;
 class UGuiFormHelper;
+class WebRequests;
 
 // The one place that holds what the whole application shares: the engine's managers and the application's own
 // components. It fills a window with them; everything else reaches them through the static operations.
 class GameEntry {
 public:
-    GameEntry(QQuickWindow& window, const QString& dataFolder, Clock& clock = Clock::System());
+    // Drones announce themselves at `dronePort`.
+    GameEntry(QQuickWindow& window, const QString& dataFolder, Clock& clock = Clock::System(),
+              quint16 dronePort = 8668);
     ~GameEntry();
     GameEntry(const GameEntry&) = delete;
 
     void Start();  // the agreement at the first run, then the first application state
+
+    static void ConfirmQuitDialog();  // from now on the user is asked before the application quits
 
     static FrameLoop& Base();
     static DataTables& DataTable();
@@ -43,6 +49,8 @@ public:
     static StateMachine& Procedure();
     static SceneManager& Scene();
     static Settings& Setting();
+    static WebRequests& WebRequest();
+    static Downloads& Download();
     static SoundManager& Sound();
     static FormManager& UI();
     static ::Input& Input();

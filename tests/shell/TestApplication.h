@@ -3,16 +3,17 @@
 #include "engine/data/Settings.h"
 #include "engine/frame/FrameLoop.h"
 #include "engine/ui/FormManager.h"
+#include "shell/assets/AssetUtility.h"
 #include "shell/forms/UIExtension.h"
 #include "shell/GameEntry.h"
 #include "shell/localization/Dictionary.h"
 #include "shell/states/ProcedurePreload.h"
 #include "shell/tables/DataTableExtension.h"
-#include "shell/assets/AssetUtility.h"
 
 #include <gtest/gtest.h>
 #include <QTemporaryDir>
 #include <QTest>
+#include <QUdpSocket>
 
 // The whole application in a window that no display shows, with a data folder of its own, tables and texts loaded, and
 // frames and time that pass when a test says so. Any warning of Qt, of a template above all, fails the test.
@@ -21,7 +22,7 @@ public:
     explicit TestApplication(Language language = Language::English, QSize size = {1920, 1080}) {
         s_PassOn = qInstallMessageHandler(FailOnWarning);
         window.resize(size);
-        entry = std::make_unique<GameEntry>(window, folder.path(), clock);
+        entry = std::make_unique<GameEntry>(window, folder.path(), clock, dronePort);
         window.show();
         window.requestActivate();
         EXPECT_TRUE(QTest::qWaitForWindowActive(&window));
@@ -62,8 +63,15 @@ public:
 
     void SavePicture(const QString& name) { EXPECT_TRUE(window.grabWindow().save(name + ".png")); }
 
+    static quint16 FreeUdpPort() {
+        QUdpSocket socket;
+        EXPECT_TRUE(socket.bind(QHostAddress::AnyIPv4));
+        return socket.localPort();
+    }
+
     QTemporaryDir folder;
     ManualClock clock;
+    const quint16 dronePort = FreeUdpPort();  // no other program hears its drones
     QQuickWindow window;
     std::unique_ptr<GameEntry> entry;
 

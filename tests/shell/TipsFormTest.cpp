@@ -1,8 +1,8 @@
 #include "shell/tips/TipsForm.h"
 
 #include "engine/data/Settings.h"
-#include "shell/tips/ShowMessageMgr.h"
 #include "shell/TestApplication.h"
+#include "shell/tips/ShowMessageMgr.h"
 
 #include <thread>
 
@@ -33,7 +33,8 @@ TEST(TipsForm, ShowsOneTipAFrameAndEachForItsTime) {
 
 TEST(TipsForm, KeepsTipsUntilItIsOpen) {
     TestApplication application;
-    GameEntry::ShowMessageMgr().ShowTip("late", [] { return true; }, TipsLevel::Black);
+    GameEntry::ShowMessageMgr().ShowTip(
+        "late", [] { return true; }, TipsLevel::Black);
     application.Frames(3);
     auto* form = application.Open<TipsForm>(UIFormId::TipsForm);
     EXPECT_EQ(ShownTips(*form), QStringList{"late"});  // for a single frame

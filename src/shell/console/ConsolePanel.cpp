@@ -1,5 +1,6 @@
 #include "shell/console/ConsolePanel.h"
 
+#include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
@@ -50,8 +51,7 @@ void ConsolePanel::InitConsolePanel() {
     m_CommandToggle->SetIsOn(m_StationCommand);
     ShowMode();
     ShowFlightLog();
-    const QString user = GameEntry::Setting().GetString("UserId", "NullValue");
-    m_ConsoleCmdPath = GameEntry::DataFolder() + "/" + user + "/ConsoleCmd.txt";
+    m_ConsoleCmdPath = GameEntry::ExternalData().UserFolder() + "/ConsoleCmd.txt";
     Commands() = ReadLines(m_ConsoleCmdPath);
     if (Commands().size() > m_MaxCache) Commands() = Commands().last(m_MaxCache);
     m_CurrentIndex = std::max(0, int(Commands().size()) - 1);

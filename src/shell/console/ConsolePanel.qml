@@ -15,7 +15,7 @@ Widget {
         }
         IconButton { id: up; objectName: "m_MoveUpButton"; icon: "UI/Icon2/arrow-up" }
         IconButton { id: down; objectName: "m_MoveDownButton"; icon: "UI/Icon2/arrow-down" }
-        LabelButton { id: send; objectName: "m_SendButton"; icon: "UI/Icon2/send"; text: "13031" }
+        LabelButton { id: send; objectName: "m_SendButton"; width: 320; icon: "UI/Icon2/send"; text: "13031" }
     }
     Toggle {
         id: mode

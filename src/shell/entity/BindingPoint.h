@@ -6,8 +6,8 @@
 // The places on an entity where others can be attached, by the names of their nodes.
 class BindingPoint : public Component {
 public:
-    void Read(const OrderedJson& values) override;  // a list of paths below this node
-    QString ParentTransformPath(const QString& name) const;  // empty when there is no such point
+    void Read(const OrderedJson& values) override;     // a list of paths below this node
+    Node* GetBindingPoint(const QString& name) const;  // none when there is no such place
 
 private:
     QStringList m_BindingPoints;

@@ -1,6 +1,10 @@
 #include "shell/entity/DevicePerformanceUtility.h"
 
+#include "engine/data/Settings.h"
 #include "engine/device/Device.h"
+#include "shell/GameEntry.h"
+
+#include <algorithm>
 
 DevicePerformanceLevel DevicePerformanceUtility::GetDevicePerformanceLevel(const DeviceInfo& device) {
     using enum DevicePerformanceLevel;
@@ -15,15 +19,22 @@ DevicePerformanceLevel DevicePerformanceUtility::GetDevicePerformanceLevel() {
     return GetDevicePerformanceLevel(Device::Current().Info());
 }
 
-QualitySettings DevicePerformanceUtility::Quality(DevicePerformanceLevel level) {
-    switch (level) {
-        case DevicePerformanceLevel::High: return {.shadows = true, .antiAliasingSamples = 8, .textureResolution = 1};
-        case DevicePerformanceLevel::Medium: return {.shadows = true, .antiAliasingSamples = 2, .textureResolution = 1};
-        default: return {.shadows = false, .antiAliasingSamples = 0, .textureResolution = 0.5f};
-    }
-}
-
 QString DevicePerformanceUtility::LevelName(DevicePerformanceLevel level) {
     static constexpr const char* Names[] = {"Low", "Medium", "High"};
     return Names[int(level)];
+}
+
+DevicePerformanceLevel DevicePerformanceUtility::ChosenLevel() {
+    return DevicePerformanceLevel(std::clamp(GameEntry::Setting().GetInt("QualitySetting"), 0, 2));
+}
+
+QualitySettings DevicePerformanceUtility::Quality(DevicePerformanceLevel level) {
+    switch (level) {
+        case DevicePerformanceLevel::High:
+            return {.shadows = true, .antiAliasingSamples = 8, .textureResolution = 1};
+        case DevicePerformanceLevel::Medium:
+            return {.shadows = true, .antiAliasingSamples = 2, .textureResolution = 1};
+        default:
+            return {.shadows = false, .antiAliasingSamples = 0, .textureResolution = 0.5f};
+    }
 }

@@ -3,7 +3,7 @@
 
 struct DeviceInfo;
 
-// How much a device can draw; also the level of quality that the user chooses.
+// How much a device can draw; also how much the user wants it to.
 enum class DevicePerformanceLevel { Low = 0, Medium = 1, High = 2 };
 
 struct QualitySettings {
@@ -15,6 +15,9 @@ struct QualitySettings {
 namespace DevicePerformanceUtility {
 DevicePerformanceLevel GetDevicePerformanceLevel(const DeviceInfo& device);
 DevicePerformanceLevel GetDevicePerformanceLevel();  // of this device
-QualitySettings Quality(DevicePerformanceLevel level);
 QString LevelName(DevicePerformanceLevel level);
+
+// What the view of a world draws with. The user chooses the level in the settings, as "QualitySetting".
+DevicePerformanceLevel ChosenLevel();
+QualitySettings Quality(DevicePerformanceLevel level = ChosenLevel());
 }  // namespace DevicePerformanceUtility

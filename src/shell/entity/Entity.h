@@ -2,15 +2,13 @@
 #include "engine/scene/Behaviour.h"
 #include "shell/entity/EntityData.h"
 
-class AnimatorManager;
-class BindingPoint;
+#include <vector>
 
-// A thing that a game shows and hides while it runs; hidden ones are kept and shown again. Derived classes say what data
-// they are shown with.
+// A thing that a game shows and hides while it runs; hidden ones are kept and shown again. Derived classes say what
+// data they are shown with.
 class Entity : public Behaviour {
 public:
     int EntityId() const { return m_EntityData ? m_EntityData->EntityId : 0; }
-    const EntityData* Data() const { return m_EntityData.get(); }
     void Hide();
 
     virtual void OnShow() {}
@@ -25,7 +23,9 @@ protected:
 private:
     friend class EntityManager;
     void Show(std::unique_ptr<EntityData> data);
-    std::unique_ptr<EntityData> m_EntityData;  // while it is shown
+
+    std::unique_ptr<EntityData> m_EntityData;   // while it is shown
+    std::vector<Entity*>* m_Reserve = nullptr;  // where it waits while it is hidden
 };
 
 struct ImpactData {

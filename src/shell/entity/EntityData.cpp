@@ -13,60 +13,69 @@
 
 static constexpr int FullHP = 100;
 
-template <class Data, class Row>
-static std::unique_ptr<Data> FromTable(const char* table, int dataId, void (*fill)(Data&, const Row&)) {
+template <class Row>
+static const Row* FindRow(const char* table, int dataId) {
     const Row* row = GameEntry::DataTable().GetDataRow<Row>(dataId);
-    if (!row) {
-        Log::Error(Format("{0}表格内不存在编号为{1}的数据!", table, dataId));
-        return nullptr;
-    }
+    if (!row) Log::Error(Format("{0}表格内不存在编号为{1}的数据!", table, dataId));
+    return row;
+}
+
+template <class Data, class Row>
+static std::unique_ptr<Data> NewData(const Row& row) {
     auto data = std::make_unique<Data>();
     data->EntityId = EntityExtension::GenerateEntityId();
-    data->DataId = dataId;
-    data->AssetName = row->AssetName;
-    fill(*data, *row);
+    data->DataId = row.Id();
+    data->AssetName = row.AssetName;
     return data;
 }
 
 std::unique_ptr<DroneData> DroneData::Create(int dataId, CampType campType) {
-    auto data = FromTable<DroneData, DRDrone>("Drone", dataId, [](DroneData& data, const DRDrone&) { data.HP = FullHP; });
-    if (data) data->Camp = campType;
+    const auto* row = FindRow<DRDrone>("Drone", dataId);
+    if (!row) return nullptr;
+    auto data = NewData<DroneData>(*row);
+    data->Camp = campType;
+    data->HP = FullHP;
     return data;
 }
 
 std::unique_ptr<EffectData> EffectData::Create(int dataId) {
-    return FromTable<EffectData, DREffect>("Effect", dataId, [](EffectData& data, const DREffect& row) {
-        data.KeepTime = row.KeepTime;
-        data.SoundId = row.SoundId;
-    });
+    const auto* row = FindRow<DREffect>("Effect", dataId);
+    if (!row) return nullptr;
+    auto data = NewData<EffectData>(*row);
+    data->KeepTime = row->KeepTime;
+    data->SoundId = row->SoundId;
+    return data;
 }
 
 std::unique_ptr<BulletData> BulletData::Create(int dataId) {
-    return FromTable<BulletData, DRBullet>("Bullet", dataId, [](BulletData& data, const DRBullet& row) {
-        data.Attack = row.Attack;
-        data.Speed = row.Speed;
-        data.KeepTime = row.KeepTime;
-        data.SoundId = row.SoundId;
-    });
+    const auto* row = FindRow<DRBullet>("Bullet", dataId);
+    if (!row) return nullptr;
+    auto data = NewData<BulletData>(*row);
+    data->Attack = row->Attack;
+    data->Speed = row->Speed;
+    data->KeepTime = row->KeepTime;
+    data->SoundId = row->SoundId;
+    return data;
 }
 
 std::unique_ptr<PlayerData> PlayerData::Create(int dataId, CampType campType) {
-    auto data = FromTable<PlayerData, DRPlayer>("Player", dataId, [](PlayerData& data, const DRPlayer& row) {
-        data.HP = FullHP;
-        data.WeaponId = row.WeaponId;
-    });
-    if (data) data->Camp = campType;
+    const auto* row = FindRow<DRPlayer>("Player", dataId);
+    if (!row) return nullptr;
+    auto data = NewData<PlayerData>(*row);
+    data->Camp = campType;
+    data->HP = FullHP;
+    data->WeaponId = row->WeaponId;
     return data;
 }
 
 std::unique_ptr<WeaponData> WeaponData::Create(int dataId, int ownerEntityId, CampType ownerCamp) {
-    auto data = FromTable<WeaponData, DRWeapon>("Weapon", dataId, [](WeaponData& data, const DRWeapon& row) {
-        data.AttachPoint = row.AttachPoint;
-        data.AttackInterval = row.AttackInterval;
-        data.BulletDataId = row.BulletId;
-    });
-    if (!data) return nullptr;
+    const auto* row = FindRow<DRWeapon>("Weapon", dataId);
+    if (!row) return nullptr;
+    auto data = NewData<WeaponData>(*row);
     data->OwnerEntityId = ownerEntityId;
     data->OwnerCamp = ownerCamp;
+    data->AttachPoint = row->AttachPoint;
+    data->AttackInterval = row->AttackInterval;
+    data->BulletDataId = row->BulletId;
     return data;
 }

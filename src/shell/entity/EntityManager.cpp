@@ -1,16 +1,15 @@
 #include "shell/entity/EntityManager.h"
 
-#include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 
 void EntityManager::HideEntity(int entityId) {
     std::erase_if(m_Loading, [&](const Request& request) { return request.data->EntityId == entityId; });
-    if (Entity* entity = GetEntity(entityId)) Release(*entity);
+    if (Entity* entity = GetEntity(entityId)) Hide(*entity);
 }
 
 void EntityManager::HideAllEntities() {
+    while (!m_Shown.empty()) Hide(*m_Shown.begin()->second);
     m_Loading.clear();
-    while (!m_Shown.empty()) Release(*m_Shown.begin()->second);
 }
 
 Entity* EntityManager::GetEntity(int entityId) const {
@@ -18,51 +17,46 @@ Entity* EntityManager::GetEntity(int entityId) const {
     return entity == m_Shown.end() ? nullptr : entity->second;
 }
 
-void EntityManager::AttachEntity(Entity& entity, int ownerEntityId, const QString& parentPath) {
-    const Entity* owner = GetEntity(ownerEntityId);
-    Node* parent = owner ? owner->GetNode().Find(parentPath) : nullptr;
-    if (!parent) {
-        Log::Warning(Format("Can not attach entity '{0}' to '{1}' of entity '{2}'.", entity.EntityId(), parentPath,
-                            ownerEntityId));
-        return;
+// An entity may show and hide others when it appears; what it shows comes with the next frame.
+void EntityManager::Update() {
+    for (size_t count = m_Loading.size(); count > 0 && !m_Loading.empty(); --count) {
+        Request request = std::move(m_Loading.front());
+        m_Loading.pop_front();
+        Show(std::move(request));
     }
-    entity.GetNode().SetParent(*parent);
 }
 
-void EntityManager::Update() {
-    for (std::list<Request> loading = std::exchange(m_Loading, {}); !loading.empty(); loading.pop_front()) {
-        Request& request = loading.front();
-        const int entityId = request.data->EntityId;
-        if (Entity* entity = Instance(request)) {
-            m_Shown[entityId] = entity;
-            entity->Show(std::move(request.data));
-            m_Events.Fire(this, std::make_unique<ShowEntitySuccessEventArgs>(*entity));
-        } else {
-            const QString error = Format("The entity '{0}' can't be loaded.", request.assetName);
-            m_Events.Fire(this, std::make_unique<ShowEntityFailureEventArgs>(entityId, error));
-        }
+void EntityManager::Show(Request request) {
+    const int entityId = request.data->EntityId;
+    if (Entity* entity = Instance(request)) {
+        m_Shown[entityId] = entity;
+        entity->Show(std::move(request.data));
+        m_Events.Fire(this, std::make_unique<ShowEntitySuccessEventArgs>(*entity));
+    } else {
+        const QString error = Format("The entity '{0}' can't be loaded.", request.kind.first);
+        m_Events.Fire(this, std::make_unique<ShowEntityFailureEventArgs>(entityId, error));
     }
 }
 
 Entity* EntityManager::Instance(const Request& request) {
-    const Kind kind(request.assetName, request.type);
-    if (std::vector<Entity*>& hidden = m_Hidden[kind]; !hidden.empty()) {
+    std::vector<Entity*>& hidden = m_Hidden[request.kind];
+    if (!hidden.empty()) {
         Entity* entity = hidden.back();
         hidden.pop_back();
         return entity;
     }
-    Node* node = m_Scene.GetTemplates().Instantiate(request.assetName, m_Scene.GetWorld().Root());
+    Node* node = m_Scene.GetTemplates().Instantiate(request.kind.first, m_Scene.GetWorld().Root());
     if (!node) return nullptr;
     Entity& entity = request.add(*node);
-    m_Kinds.emplace(&entity, kind);
+    entity.m_Reserve = &hidden;
     return &entity;
 }
 
-void EntityManager::Release(Entity& entity) {
+void EntityManager::Hide(Entity& entity) {
     m_Shown.erase(entity.EntityId());
     entity.OnHide();
     entity.m_EntityData.reset();
     entity.GetNode().SetActive(false);
     entity.GetNode().SetParent(m_Scene.GetWorld().Root());
-    m_Hidden[m_Kinds.at(&entity)].push_back(&entity);
+    entity.m_Reserve->push_back(&entity);
 }

@@ -4,6 +4,8 @@
 #include "shell/entity/Entity.h"
 
 #include <list>
+#include <map>
+#include <typeindex>
 
 struct ShowEntitySuccessEventArgs : EventArgs<ShowEntitySuccessEventArgs> {
     explicit ShowEntitySuccessEventArgs(::Entity& entity) : Entity(&entity) {}
@@ -16,7 +18,8 @@ struct ShowEntityFailureEventArgs : EventArgs<ShowEntityFailureEventArgs> {
     QString ErrorMessage;
 };
 
-// Shows and hides entities in the world. Showing is asynchronous: the entity is there with the next frame.
+// Shows and hides entities in the world. Showing is asynchronous: they are there with the next frame, in the order in
+// which they were asked for.
 class EntityManager {
 public:
     EntityManager(SceneManager& scene, EventPool& events) : m_Scene(scene), m_Events(events) {}
@@ -24,20 +27,19 @@ public:
     // The asset is a template in the world's format; the entity's class is added to its node.
     template <class Logic>
     void ShowEntity(const QString& assetName, std::unique_ptr<EntityData> data) {
-        m_Loading.push_back({assetName, typeid(Logic), &Add<Logic>, std::move(data)});
+        m_Loading.push_back({{assetName, typeid(Logic)}, &Add<Logic>, std::move(data)});
     }
     void HideEntity(int entityId);
     void HideAllEntities();  // and those that are on their way
 
     Entity* GetEntity(int entityId) const;  // none while it is hidden or loading
-    void AttachEntity(Entity& entity, int ownerEntityId, const QString& parentPath);
 
     void Update();
 
 private:
+    using Kind = std::pair<QString, std::type_index>;  // asset and class
     struct Request {
-        QString assetName;
-        std::type_index type;
+        Kind kind;
         Entity& (*add)(Node&);
         std::unique_ptr<EntityData> data;
     };
@@ -45,14 +47,13 @@ private:
     static Entity& Add(Node& node) {
         return node.Add<Logic>();
     }
+    void Show(Request request);
     Entity* Instance(const Request& request);
-    void Release(Entity& entity);
+    void Hide(Entity& entity);
 
     SceneManager& m_Scene;
     EventPool& m_Events;
     std::list<Request> m_Loading;
     std::map<int, Entity*> m_Shown;
-    using Kind = std::pair<QString, std::type_index>;
     std::map<Kind, std::vector<Entity*>> m_Hidden;
-    std::map<Entity*, Kind> m_Kinds;
 };

@@ -1,6 +1,5 @@
 #include "shell/entity/Player.h"
 
-#include "engine/frame/EventPool.h"
 #include "engine/ui/Input.h"
 #include "shell/entity/EntityExtension.h"
 #include "shell/entity/EntityManager.h"
@@ -9,24 +8,18 @@
 
 void Player::OnShow() {
     TargetableObject::OnShow();
-    GameEntry::Event().Subscribe(this, &Player::OnShowEntitySuccess);
     const auto& data = DataAs<PlayerData>();
-    EntityExtension::ShowWeapon(WeaponData::Create(data.WeaponId, data.EntityId, data.Camp));
+    auto weapon = WeaponData::Create(data.WeaponId, data.EntityId, data.Camp);
+    m_WeaponEntityId = weapon ? weapon->EntityId : 0;
+    EntityExtension::ShowWeapon(std::move(weapon));
 }
 
-void Player::OnHide() {
-    GameEntry::Event().Unsubscribe(this, &Player::OnShowEntitySuccess);
-    m_Weapon = {};
-}
-
-void Player::OnShowEntitySuccess(const EventSender&, const ShowEntitySuccessEventArgs& e) {
-    auto* weapon = dynamic_cast<Weapon*>(e.Entity.Get());
-    if (weapon && static_cast<const WeaponData*>(weapon->Data())->OwnerEntityId == EntityId()) m_Weapon = weapon;
-}
+void Player::OnHide() { GameEntry::Entity().HideEntity(m_WeaponEntityId); }
 
 void Player::OnUpdate(float) {
     const std::vector<Touch>& touches = GameEntry::Input().Touches();
-    if (touches.empty() || !m_Weapon) return;
+    auto* weapon = static_cast<Weapon*>(GameEntry::Entity().GetEntity(m_WeaponEntityId));  // none until it is shown
+    if (touches.empty() || !weapon) return;
     const TouchPhase phase = touches.front().phase;
-    if (phase == TouchPhase::Began || phase == TouchPhase::Stationary) m_Weapon->TryAttack();
+    if (phase == TouchPhase::Began || phase == TouchPhase::Stationary) weapon->TryAttack();
 }

@@ -1,10 +1,5 @@
 #pragma once
-#include "engine/scene/Ref.h"
 #include "shell/entity/Entity.h"
-
-struct ShowEntitySuccessEventArgs;
-struct EventSender;
-class Weapon;
 
 // A figure that fires its weapon while a finger is on the screen.
 class Player : public TargetableObject {
@@ -14,6 +9,5 @@ public:
     void OnUpdate(float deltaTime) override;
 
 private:
-    void OnShowEntitySuccess(const EventSender& sender, const ShowEntitySuccessEventArgs& e);
-    Ref<Weapon> m_Weapon;  // none until it is shown
+    int m_WeaponEntityId = 0;  // 0 without one
 };

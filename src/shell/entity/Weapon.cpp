@@ -8,19 +8,21 @@
 #include "shell/sound/SoundExtension.h"
 
 void Weapon::OnShow() {
-    m_Time = m_NextAttackTime = 0;
+    m_NextAttackTime = 0;
     const auto& data = DataAs<WeaponData>();
     const Entity* owner = GameEntry::Entity().GetEntity(data.OwnerEntityId);
-    const auto* points = owner ? owner->GetNode().Get<BindingPoint>() : nullptr;
-    if (!points) return;
-    GameEntry::Entity().AttachEntity(*this, data.OwnerEntityId, points->ParentTransformPath(data.AttachPoint));
+    if (!owner) return;
+    const auto* points = owner->GetNode().Get<BindingPoint>();
+    Node* place = points ? points->GetBindingPoint(data.AttachPoint) : nullptr;
+    GetNode().SetParent(place ? *place : owner->GetNode());
     GetNode().SetLocalPosition({});
 }
 
 void Weapon::TryAttack() {
-    if (m_Time < m_NextAttackTime) return;
+    const double time = GameEntry::Base().Time().time;
+    if (time < m_NextAttackTime) return;
     const auto& data = DataAs<WeaponData>();
-    m_NextAttackTime = m_Time + data.AttackInterval;
+    m_NextAttackTime = time + data.AttackInterval;
     std::unique_ptr<BulletData> bullet = BulletData::Create(data.BulletDataId);
     if (!bullet) return;
     bullet->Position = GetNode().Position();

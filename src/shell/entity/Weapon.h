@@ -5,10 +5,8 @@
 class Weapon : public Entity {
 public:
     void OnShow() override;
-    void OnUpdate(float deltaTime) override { m_Time += deltaTime; }
     void TryAttack();
 
 private:
-    float m_Time = 0;
-    float m_NextAttackTime = 0;
+    double m_NextAttackTime = 0;
 };

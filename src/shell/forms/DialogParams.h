@@ -1,6 +1,6 @@
 #pragma once
-#include <QString>
 #include <functional>
+#include <QString>
 
 // What a dialog asks; texts are localized already.
 struct DialogParams {

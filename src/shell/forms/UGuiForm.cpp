@@ -2,10 +2,10 @@
 
 #include "engine/device/Device.h"
 #include "engine/ui/FormManager.h"
+#include "shell/forms/UIExtension.h"
 #include "shell/GameEntry.h"
 #include "shell/localization/BindingLanguage.h"
 #include "shell/localization/LanguageChangedEventArgs.h"
-#include "shell/forms/UIExtension.h"
 #include "shell/sound/SoundExtension.h"
 
 void UGuiForm::OnInit(std::any) {

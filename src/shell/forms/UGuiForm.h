@@ -10,7 +10,7 @@ struct LanguageChangedEventArgs;
 // Base of every screen: sets up its canvas, keeps its labels in the language of the user, and fades and closes it.
 class UGuiForm : public FormLogic {
 public:
-    static constexpr int DepthFactor = 100;        // between two forms of one group
+    static constexpr int DepthFactor = 100;         // between two forms of one group
     static constexpr int GroupDepthFactor = 10000;  // between two groups
 
     void OnInit(std::any userData) override;

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/ui/FormManager.h"
 
+#include <map>
 #include <QQmlComponent>
 #include <QQmlEngine>
-#include <map>
 
 class UGuiForm;
 

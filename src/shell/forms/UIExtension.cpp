@@ -37,8 +37,7 @@ bool UIExtension::HasUIForm(UIFormId uiFormId, const QString& uiGroupName) {
 UGuiForm* UIExtension::GetUIForm(UIFormId uiFormId, const QString& uiGroupName) {
     const DRUIForm* row = Row(uiFormId);
     if (!row) return nullptr;
-    return static_cast<UGuiForm*>(
-        GameEntry::UI().GetUIForm(AssetUtility::GetUIFormAsset(row->AssetName), uiGroupName));
+    return static_cast<UGuiForm*>(GameEntry::UI().GetUIForm(AssetUtility::GetUIFormAsset(row->AssetName), uiGroupName));
 }
 
 bool UIExtension::IsBuilt(UIFormId uiFormId) {

@@ -5,6 +5,7 @@ import Ui
 // smoothly while a scene loads.
 Widget {
     id: form
+    readonly property bool moving: visible && width > 0
     takesTouches: true
     Rectangle {
         anchors.fill: parent
@@ -19,9 +20,9 @@ Widget {
         property real start  // part of the way that lies behind it at first
         property int duration
         source: "UI/Loading/Cloud"
-        height: width * 140 / 320
+        height: width / 2
         SequentialAnimation on x {
-            running: form.visible
+            running: form.moving
             XAnimator { from: form.width * (1 - cloud.start); to: -cloud.width; duration: cloud.duration * (1 - cloud.start) }
             XAnimator { from: form.width; to: -cloud.width; duration: cloud.duration; loops: Animation.Infinite }
         }
@@ -36,7 +37,7 @@ Widget {
         height: 16
         radius: 8
         color: "#ffd166"
-        OpacityAnimator on opacity { running: form.visible; from: 0.9; to: 0.4; duration: 120; loops: Animation.Infinite }
+        OpacityAnimator on opacity { running: form.moving; from: 0.9; to: 0.4; duration: 120; loops: Animation.Infinite }
     }
     Item {
         anchors.centerIn: parent
@@ -49,7 +50,7 @@ Widget {
             Rotor { x: 4 }
             Rotor { x: 300 }
             SequentialAnimation on y {
-                running: form.visible
+                running: form.moving
                 loops: Animation.Infinite
                 YAnimator { from: 0; to: 28; duration: 1400; easing.type: Easing.InOutSine }
                 YAnimator { from: 28; to: 0; duration: 1400; easing.type: Easing.InOutSine }

@@ -2,8 +2,8 @@
 #include <optional>
 #include <QString>
 
-// Plays music and sounds by the ids of their tables, and remembers how loud the user wants them. The groups are "Music",
-// "Sound" and "UISound".
+// Plays music and sounds by the ids of their tables, and remembers how loud the user wants them. The groups are
+// "Music", "Sound" and "UISound".
 namespace SoundExtension {
 std::optional<int> PlayMusic(int musicId);  // fades over from what plays
 void StopMusic();

@@ -3,15 +3,9 @@
 #include "cloud/HttpComponent.h"
 #include "engine/data/Settings.h"
 #include "engine/ui/FormManager.h"
-#include "shell/entity/GameMode.h"
 #include "shell/GameEntry.h"
 #include "shell/states/ProcedureChangeScene.h"
-#include "shell/states/ProcedureDriving.h"
-#include "shell/states/ProcedureLevel.h"
 #include "shell/states/ProcedureLogin.h"
-#include "shell/states/ProcedureMain.h"
-#include "shell/states/ProcedureMenu.h"
-#include "shell/states/ProcedureSelection.h"
 #include "shell/timing/TweenUtility.h"
 #include "shell/tips/ShowMessageMgr.h"
 
@@ -19,12 +13,12 @@ static constexpr float TipSeconds = 2.5f;
 static constexpr float SecondsToLogout = 5;
 static const QString LogoutImmediately = "LogoutImmediately";  // the time was up during a scene change
 
-template <class... States>
-static bool IsCurrentAny(const StateMachine& stateMachine) {
-    return (stateMachine.IsCurrent<States>() || ...);
+void ProcedureBase::OnUpdate(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) {
+    WatchLogin(stateMachine);
+    if (stateMachine.CurrentState() == this) Update(stateMachine, elapseSeconds, realElapseSeconds);
 }
 
-void ProcedureBase::OnUpdate(StateMachine& stateMachine, float, float) {
+void ProcedureBase::WatchLogin(StateMachine& stateMachine) {
     if (!m_ShowLogoutTip && GameEntry::Http().LoginInvalid) m_ShowLogoutTip = m_LoginValid = true;
 
     if (stateMachine.HasData(LogoutImmediately) && !stateMachine.IsCurrent<ProcedureChangeScene>()) {
@@ -33,8 +27,7 @@ void ProcedureBase::OnUpdate(StateMachine& stateMachine, float, float) {
         if (!stateMachine.IsCurrent<ProcedureLogin>()) Logout(stateMachine);
         return;
     }
-    const bool isWatched = IsCurrentAny<ProcedureMenu, ProcedureMain, ProcedureDriving, ProcedureLevel,
-                                        ProcedureSelection>(stateMachine);
+    const bool isWatched = Scene() && Scene() != SceneId::Login;
     if (!m_LoginValid || !isWatched) return;
 
     m_LoginValid = false;
@@ -52,12 +45,6 @@ void ProcedureBase::OnLogoutTimerComplete(StateMachine& stateMachine) {
     }
 }
 
-void ProcedureBase::ChangeScene(StateMachine& stateMachine, int sceneId) {
-    if (stateMachine.CurrentState() != this) return;
-    stateMachine.SetData("NextSceneId", sceneId);
-    stateMachine.ChangeState<ProcedureChangeScene>();
-}
-
 void ProcedureBase::Logout(StateMachine& stateMachine) {
     Settings& settings = GameEntry::Setting();
     for (const char* name : {"LoginSessid", "LoginDateTime", "UserId"}) settings.SetString(name, "NullValue");
@@ -71,9 +58,7 @@ void ProcedureBase::Logout(StateMachine& stateMachine) {
     settings.SetInt("CurrentLevelId", 0);
     GameEntry::UI().CloseAllLoadedUIForms();
     GameEntry::UI().CloseAllLoadingUIForms();
-    stateMachine.SetData("NextSceneId", 0);
-    stateMachine.SetData("GameMode", GameMode::Survival);
-    stateMachine.ChangeState<ProcedureChangeScene>();
+    ChangeScene(stateMachine, SceneId::Login, GameMode::Survival);
 }
 
 void ProcedureBase::ForgetInvalidLogin(StateMachine& stateMachine) {
@@ -84,4 +69,14 @@ void ProcedureBase::ForgetInvalidLogin(StateMachine& stateMachine) {
         procedure.m_LogoutTimer.Kill();
         procedure.m_ShowLogoutTip = procedure.m_LoginValid = false;
     }
+}
+
+void ProcedureBase::ChangeScene(StateMachine& stateMachine, SceneId scene) {
+    stateMachine.SetData("NextSceneId", int(scene));
+    stateMachine.ChangeState<ProcedureChangeScene>();
+}
+
+void ProcedureBase::ChangeScene(StateMachine& stateMachine, SceneId scene, GameMode gameMode) {
+    stateMachine.SetData("GameMode", gameMode);
+    ChangeScene(stateMachine, scene);
 }

@@ -1,6 +1,10 @@
 #pragma once
 #include "engine/frame/StateMachine.h"
 #include "engine/frame/Tween.h"
+#include "shell/entity/GameMode.h"
+#include "shell/states/SceneId.h"
+
+#include <optional>
 
 // Base of every application state. Each frame it looks whether the cloud has ended the user's login; it then says so
 // and, five seconds later, returns to the login screen.
@@ -9,23 +13,27 @@ public:
     // While the application starts, dialogs can't be shown and count as confirmed.
     virtual bool UseNativeDialog() const { return false; }
 
-    void OnUpdate(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) override;
+    // The scene that this state runs in; a scene change enters the state once that scene is loaded.
+    virtual std::optional<SceneId> Scene() const { return {}; }
+
+    void OnUpdate(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) final;
 
 protected:
-    // Does nothing when this state was left in the same frame already.
-    template <class Next>
-    void ChangeState(StateMachine& stateMachine) {
-        if (stateMachine.CurrentState() == this) stateMachine.ChangeState<Next>();
+    // Once a frame, unless the user was just logged out.
+    virtual void Update(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) {
+        (void)stateMachine, (void)elapseSeconds, (void)realElapseSeconds;
     }
-    void ChangeScene(StateMachine& stateMachine, int sceneId);
 
-    void Logout(StateMachine& stateMachine);
+    static void ChangeScene(StateMachine& stateMachine, SceneId scene);
+    static void ChangeScene(StateMachine& stateMachine, SceneId scene, GameMode gameMode);
 
     // After a new login: whatever is under way because of the old one ends.
     static void ForgetInvalidLogin(StateMachine& stateMachine);
 
 private:
+    void WatchLogin(StateMachine& stateMachine);
     void OnLogoutTimerComplete(StateMachine& stateMachine);
+    static void Logout(StateMachine& stateMachine);
 
     bool m_ShowLogoutTip = false;  // the invalid login was noticed here and is not dealt with yet
     bool m_LoginValid = false;     // the user still has to be told

@@ -5,91 +5,83 @@
 #include "engine/data/TextFormat.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/sound/SoundManager.h"
-#include "engine/ui/FormManager.h"
 #include "shell/assets/AssetUtility.h"
 #include "shell/entity/EntityManager.h"
 #include "shell/forms/UGuiForm.h"
 #include "shell/forms/UIExtension.h"
 #include "shell/GameEntry.h"
 #include "shell/sound/SoundExtension.h"
-#include "shell/states/ProcedureDriving.h"
-#include "shell/states/ProcedureLevel.h"
-#include "shell/states/ProcedureLogin.h"
-#include "shell/states/ProcedureMain.h"
-#include "shell/states/ProcedureMenu.h"
-#include "shell/states/ProcedureSelection.h"
 #include "shell/tables/DRScene.h"
 
-static constexpr float DelayEnterSceneTime = 1;  // the loading form shows for at least so long
+static constexpr float DelayEnterSceneTime = 1;    // the loading form shows for at least so long
+static constexpr int FramesToShowLoadingForm = 2;  // loading keeps the main thread busy: first the form must be seen
+
+static void CloseLoadingForm() {
+    if (UGuiForm* form = UIExtension::GetUIForm(UIFormId::LoadingForm)) form->Close();
+}
 
 void ProcedureChangeScene::OnEnter(StateMachine& stateMachine) {
-    m_ChangeSceneInfo = {};
-    m_LoadingFormSerialId = 0;
-    m_IsWaitingForLoadingForm = m_IsChangeSceneComplete = false;
-    m_CurrentTime = 0;
-
     GameEntry::Sound().StopAllSounds();
     GameEntry::Entity().HideAllEntities();
     GameEntry::Scene().UnloadAllScenes();
     GameEntry::Base().SetGameSpeed(1);
 
-    const int sceneId = stateMachine.GetData<int>("NextSceneId");
-    const DRScene* row = GameEntry::DataTable().GetDataRow<DRScene>(sceneId);
-    if (!row) {
-        Log::Warning(Format("Can not load scene '{0}' from data table.", sceneId));
+    m_IsChangeSceneComplete = false;
+    m_CurrentTime = 0;
+    m_FramesBeforeLoading = 0;
+    m_NextScene = SceneId(stateMachine.GetData<int>("NextSceneId"));
+    m_ChangeSceneInfo = GameEntry::DataTable().GetDataRow<DRScene>(int(m_NextScene));
+    if (!m_ChangeSceneInfo) {
+        Log::Warning(Format("Can not load scene '{0}' from data table.", int(m_NextScene)));
         return;
     }
-    m_ChangeSceneInfo = {sceneId, row->BackgroundMusicId, row->ShowLoading, row->AssetName};
-
-    const bool fromPreloadOrLogin = stateMachine.GetData<bool>("PreloadOrLoginProcedure");
+    const bool isCovered = stateMachine.GetData<bool>("PreloadOrLoginProcedure");
     stateMachine.SetData("PreloadOrLoginProcedure", false);
-    if (!fromPreloadOrLogin && row->ShowLoading) {
-        m_LoadingFormSerialId = UIExtension::OpenUIForm(UIFormId::LoadingForm, this).value_or(0);
-        m_IsWaitingForLoadingForm = m_LoadingFormSerialId != 0;  // another one may be open already
-    }
-    if (!m_IsWaitingForLoadingForm) LoadScene();
+    if (isCovered || !m_ChangeSceneInfo->ShowLoading) return LoadScene(stateMachine);
+    UIExtension::OpenUIForm(UIFormId::LoadingForm, this);
+    m_FramesBeforeLoading = FramesToShowLoadingForm;
 }
 
-void ProcedureChangeScene::OnUpdate(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) {
-    ProcedureBase::OnUpdate(stateMachine, elapseSeconds, realElapseSeconds);
-    if (m_IsWaitingForLoadingForm && GameEntry::UI().GetUIForm(m_LoadingFormSerialId)) {
-        m_IsWaitingForLoadingForm = false;
-        LoadScene();
-    }
+void ProcedureChangeScene::Update(StateMachine& stateMachine, float elapseSeconds, float) {
+    if (m_FramesBeforeLoading > 0 && --m_FramesBeforeLoading == 0) LoadScene(stateMachine);
     if (!m_IsChangeSceneComplete) return;
     m_CurrentTime += elapseSeconds;
-    if (m_CurrentTime >= DelayEnterSceneTime || !m_ChangeSceneInfo.IsShowLoading) EnterNextState(stateMachine);
+    if (m_CurrentTime >= DelayEnterSceneTime || !m_ChangeSceneInfo->ShowLoading) EnterNextState(stateMachine);
 }
 
+// The loading form may be one that the last screen opened.
 void ProcedureChangeScene::OnLeave(StateMachine&, bool isShutdown) {
-    if (isShutdown) return;
-    if (m_ChangeSceneInfo.IsShowLoading) {
-        if (UGuiForm* loadingForm = UIExtension::GetUIForm(UIFormId::LoadingForm)) loadingForm->Close();
-    }
-    if (m_ChangeSceneInfo.BackgroundMusicId >= 1) SoundExtension::PlayMusic(m_ChangeSceneInfo.BackgroundMusicId);
+    if (isShutdown || !m_ChangeSceneInfo) return;
+    if (m_ChangeSceneInfo->ShowLoading) CloseLoadingForm();
+    if (m_ChangeSceneInfo->BackgroundMusicId >= 1) SoundExtension::PlayMusic(m_ChangeSceneInfo->BackgroundMusicId);
 }
 
-void ProcedureChangeScene::LoadScene() {
-    const QString asset = AssetUtility::GetSceneAsset(m_ChangeSceneInfo.SceneAssetName);
-    GameEntry::Scene().LoadScene(asset, [this](const QString& error) {
+void ProcedureChangeScene::LoadScene(StateMachine& stateMachine) {
+    const QString asset = AssetUtility::GetSceneAsset(m_ChangeSceneInfo->AssetName);
+    GameEntry::Scene().LoadScene(asset, [this, &stateMachine](const QString& error) {
         m_IsChangeSceneComplete = error.isEmpty();
         if (m_IsChangeSceneComplete) return;
         Log::Error(error);
-        DialogParams dialog;
-        dialog.Mode = 1;
-        dialog.Title = GameEntry::Localization().GetString("20015");
-        dialog.Message = GameEntry::Localization().GetString("10039");
-        UIExtension::OpenDialog(dialog);
+        ShowFailure(stateMachine);
     });
 }
 
+// Back to the menu, where the user can choose something else. What covers the screen would cover the dialog, too.
+void ProcedureChangeScene::ShowFailure(StateMachine& stateMachine) {
+    stateMachine.RemoveData("SplashForm");
+    CloseLoadingForm();
+    DialogParams dialog;
+    dialog.Mode = 1;
+    dialog.Title = GameEntry::Localization().GetString("20015");
+    dialog.Message = GameEntry::Localization().GetString("10039");
+    dialog.OnClickConfirm = [this, &stateMachine](const QString&) {
+        ChangeScene(stateMachine, m_NextScene == SceneId::Login ? SceneId::Login : SceneId::Menu);
+    };
+    UIExtension::OpenDialog(dialog);
+}
+
 void ProcedureChangeScene::EnterNextState(StateMachine& stateMachine) {
-    switch (m_ChangeSceneInfo.ChangeToSceneId) {
-        case 0: return ChangeState<ProcedureLogin>(stateMachine);
-        case 1: return ChangeState<ProcedureMenu>(stateMachine);
-        case 2: return ChangeState<ProcedureDriving>(stateMachine);
-        case 3: return ChangeState<ProcedureSelection>(stateMachine);
-        case 4: return ChangeState<ProcedureLevel>(stateMachine);
-        case 5: return ChangeState<ProcedureMain>(stateMachine);
+    for (const auto& state : stateMachine.States()) {
+        if (static_cast<ProcedureBase&>(*state).Scene() == m_NextScene) return stateMachine.ChangeState(*state);
     }
 }

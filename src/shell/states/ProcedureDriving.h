@@ -4,7 +4,9 @@
 // Free flight by hand.
 class ProcedureDriving : public ProcedureGame {
 public:
-    ProcedureDriving() : ProcedureGame({GameMode::Aerial, GameMode::Survival}, 1) {}
+    ProcedureDriving() : ProcedureGame(SceneId::Menu) {}
+    std::optional<SceneId> Scene() const override { return SceneId::Driving; }
+
     void GotoMenu(bool openBattleModeForm);
 
 protected:

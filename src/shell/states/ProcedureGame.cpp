@@ -1,27 +1,23 @@
 #include "shell/states/ProcedureGame.h"
 
 #include "engine/data/TextFormat.h"
+#include "shell/entity/PlayModes.h"
 #include "shell/GameEntry.h"
 #include "shell/utility/Analytics.h"
-
-void ProcedureGame::OnInit(StateMachine&) {
-    for (const GameMode mode : m_Modes) {
-        if (GameEntry::PlayModes().Has(mode)) m_Games[mode] = GameEntry::PlayModes().Create(mode);
-    }
-}
 
 void ProcedureGame::OnEnter(StateMachine& stateMachine) {
     m_Exit = false;
     const auto mode = stateMachine.GetData<GameMode>("GameMode");
-    m_CurrentGame = m_Games.at(mode).get();
+    std::unique_ptr<GameBase>& game = m_Games[mode];
+    if (!game) game = GameEntry::PlayModes().Create(mode);
+    m_CurrentGame = game.get();
     m_CurrentGame->Initialize();
     const QString event = AnalyticsEvent(mode);
     Analytics::OnEvent(event, event + "点击时间", Format("{0:HH:mm:ss:fff}", GameEntry::Base().GetClock().Now()));
 }
 
-void ProcedureGame::OnUpdate(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) {
-    ProcedureBase::OnUpdate(stateMachine, elapseSeconds, realElapseSeconds);
-    if (m_Exit) ChangeScene(stateMachine, m_ExitSceneId);
+void ProcedureGame::Update(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) {
+    if (m_Exit) return ChangeScene(stateMachine, m_ExitScene);
     if (m_CurrentGame && !m_CurrentGame->GameOver) m_CurrentGame->Update(elapseSeconds, realElapseSeconds);
 }
 

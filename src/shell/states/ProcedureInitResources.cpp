@@ -3,8 +3,7 @@
 #include "engine/data/Log.h"
 #include "shell/states/ProcedurePreload.h"
 
-void ProcedureInitResources::OnUpdate(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) {
-    ProcedureBase::OnUpdate(stateMachine, elapseSeconds, realElapseSeconds);
+void ProcedureInitResources::Update(StateMachine& stateMachine, float, float) {
     Log::Info("Init resources complete.");
-    ChangeState<ProcedurePreload>(stateMachine);
+    stateMachine.ChangeState<ProcedurePreload>();
 }

@@ -5,5 +5,7 @@
 class ProcedureInitResources : public ProcedureBase {
 public:
     bool UseNativeDialog() const override { return true; }
-    void OnUpdate(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) override;
+
+protected:
+    void Update(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) override;
 };

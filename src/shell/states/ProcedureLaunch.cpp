@@ -7,19 +7,40 @@
 #include "levels/ChapterInfoComponent.h"
 #include "link/DroneManager.h"
 #include "shell/BuiltinDataComponent.h"
+#include "shell/entity/DevicePerformanceUtility.h"
 #include "shell/GameEntry.h"
 #include "shell/localization/Dictionary.h"
 #include "shell/sound/SoundExtension.h"
 #include "shell/states/ProcedureSplash.h"
-#include "shell/entity/DevicePerformanceUtility.h"
 
+static void InitSoundSettings() {
+    struct Group {
+        const char* name;
+        float defaultVolume;
+    };
+    for (const auto& [name, defaultVolume] : {Group{"Music", 0.3f}, Group{"Sound", 1}, Group{"UISound", 1}}) {
+        SoundExtension::Mute(name, GameEntry::Setting().GetBool(Format("Setting.{0}Muted", name)));
+        SoundExtension::SetVolume(name,
+                                  GameEntry::Setting().GetFloat(Format("Setting.{0}Volume", name), defaultVolume));
+    }
+    Log::Info("Init sound settings complete.");
+}
+
+static void InitDroneSettings() {
+    const Settings& settings = GameEntry::Setting();
+    DroneManager& drones = GameEntry::DroneMgr();
+    drones.UpdateMinBattery(settings.GetBool("AutoLand", true), settings.GetInt("LowPower", 5));
+    drones.SetDeveloperMode(settings.GetBool("DeveloperMode"));
+    drones.DynamicStick = settings.GetBool("DynamicStick", true);
+}
 
 void ProcedureLaunch::OnEnter(StateMachine&) {
     GameEntry::BuiltinData().InitBuildInfo();
     Dictionary::ChooseLanguage();
     InitSoundSettings();
     GameEntry::BuiltinData().InitDefaultDictionary();
-    InitQualitySettings();
+    Log::Info(Format("Init quality settings complete. Current quality level is {0}.",
+                     DevicePerformanceUtility::LevelName(DevicePerformanceUtility::ChosenLevel())));
     GameEntry::Http().Initialize();
     GameEntry::ExternalData().Initialize();
 
@@ -34,39 +55,10 @@ void ProcedureLaunch::OnEnter(StateMachine&) {
     InitDroneSettings();
 }
 
-void ProcedureLaunch::OnUpdate(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) {
-    ProcedureBase::OnUpdate(stateMachine, elapseSeconds, realElapseSeconds);
-    ChangeState<ProcedureSplash>(stateMachine);
-}
+void ProcedureLaunch::Update(StateMachine& stateMachine, float, float) { stateMachine.ChangeState<ProcedureSplash>(); }
 
 void ProcedureLaunch::OnDestroy(StateMachine&) {
     GameEntry::ChapterInfo().Shutdown();
     GameEntry::ExternalData().Shutdown();
     GameEntry::Http().Shutdown();
-}
-
-void ProcedureLaunch::InitSoundSettings() {
-    struct Group {
-        const char* name;
-        float defaultVolume;
-    };
-    for (const auto& [name, defaultVolume] : {Group{"Music", 0.3f}, Group{"Sound", 1}, Group{"UISound", 1}}) {
-        SoundExtension::Mute(name, GameEntry::Setting().GetBool(Format("Setting.{0}Muted", name)));
-        SoundExtension::SetVolume(name, GameEntry::Setting().GetFloat(Format("Setting.{0}Volume", name), defaultVolume));
-    }
-    Log::Info("Init sound settings complete.");
-}
-
-void ProcedureLaunch::InitQualitySettings() {
-    const auto level = DevicePerformanceLevel(GameEntry::Setting().GetInt("QualitySetting"));
-    Log::Info(Format("Init quality settings complete. Current quality level is {0}.",
-                     DevicePerformanceUtility::LevelName(level)));
-}
-
-void ProcedureLaunch::InitDroneSettings() {
-    const Settings& settings = GameEntry::Setting();
-    DroneManager& drones = GameEntry::DroneMgr();
-    drones.UpdateMinBattery(settings.GetBool("AutoLand", true), settings.GetInt("LowPower", 5));
-    drones.SetDeveloperMode(settings.GetBool("DeveloperMode"));
-    drones.DynamicStick = settings.GetBool("DynamicStick", true);
 }

@@ -6,11 +6,8 @@ class ProcedureLaunch : public ProcedureBase {
 public:
     bool UseNativeDialog() const override { return true; }
     void OnEnter(StateMachine& stateMachine) override;
-    void OnUpdate(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) override;
     void OnDestroy(StateMachine& stateMachine) override;
 
-private:
-    void InitSoundSettings();
-    void InitQualitySettings();
-    void InitDroneSettings();
+protected:
+    void Update(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) override;
 };

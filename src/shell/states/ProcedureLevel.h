@@ -4,7 +4,9 @@
 // One level of the programming puzzles.
 class ProcedureLevel : public ProcedureGame {
 public:
-    ProcedureLevel() : ProcedureGame({GameMode::LevelProgramming}, 3) {}
+    ProcedureLevel() : ProcedureGame(SceneId::Selection) {}
+    std::optional<SceneId> Scene() const override { return SceneId::Level; }
+
     void GotoSelection() { RequestExit(); }
 
 protected:

@@ -1,27 +1,37 @@
 #include "shell/states/ProcedureLogin.h"
 
+#include "cloud/http/WebRequestFailureEventArgs.h"
 #include "cloud/HttpComponent.h"
+#include "cloud/packets/AccountPackets.h"
+#include "engine/frame/EventPool.h"
 #include "shell/forms/UIExtension.h"
 #include "shell/GameEntry.h"
 #include "shell/states/UserData.h"
 
 void ProcedureLogin::OnEnter(StateMachine& stateMachine) {
     m_StartGame = false;
+    GameEntry::Event().Subscribe(this, &ProcedureLogin::OnWebRequestFailure);
     stateMachine.RemoveData("SplashForm");
     GameEntry::Http().RefreshOfficialUrl();
     UIExtension::OpenUIForm(UIFormId::LoginForm, this);
-    if (!UIExtension::IsOpenAndVisible(UIFormId::TipsForm)) UIExtension::OpenUIForm(UIFormId::TipsForm);
+    UIExtension::OpenUIForm(UIFormId::TipsForm);
 }
 
-void ProcedureLogin::OnUpdate(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) {
-    ProcedureBase::OnUpdate(stateMachine, elapseSeconds, realElapseSeconds);
-    if (!m_StartGame || stateMachine.CurrentState() != this) return;
+void ProcedureLogin::Update(StateMachine& stateMachine, float, float) {
+    if (!m_StartGame) return;
     LoadUserData();
     stateMachine.SetData("PreloadOrLoginProcedure", true);
-    ChangeScene(stateMachine, 1);
+    ChangeScene(stateMachine, SceneId::Menu);
 }
 
 void ProcedureLogin::OnLeave(StateMachine& stateMachine, bool) {
-    m_StartGame = false;
+    GameEntry::Event().Unsubscribe(this, &ProcedureLogin::OnWebRequestFailure);
     ForgetInvalidLogin(stateMachine);
+}
+
+// Whether the login holds is not known then: the user has to try again.
+void ProcedureLogin::OnWebRequestFailure(const EventSender&, const WebRequestFailureEventArgs& e) {
+    if (!e.IsFor<GetUserLoginStatusResponse>()) return;
+    m_StartGame = false;
+    UIExtension::OpenUIForm(UIFormId::LoginForm, this);
 }

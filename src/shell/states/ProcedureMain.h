@@ -1,4 +1,5 @@
 #pragma once
+#include "cloud/packets/DancePackets.h"
 #include "link/LocationMode.h"
 #include "link/StoreMode.h"
 #include "shell/states/ProcedureGame.h"
@@ -8,8 +9,8 @@ class ProcedureMain : public ProcedureGame {
 public:
     static constexpr qint16 YawNotSet = -32768;
 
-    ProcedureMain()
-        : ProcedureGame({GameMode::SingleProgramming, GameMode::TeamProgramming, GameMode::FormationGame}, 1) {}
+    ProcedureMain() : ProcedureGame(SceneId::Menu) {}
+    std::optional<SceneId> Scene() const override { return SceneId::Main; }
     void OnEnter(StateMachine& stateMachine) override;
     void OnLeave(StateMachine& stateMachine, bool isShutdown) override;
 
@@ -18,7 +19,8 @@ public:
     // Whether every linked drone stands where the chosen show starts it; height doesn't count.
     bool IsAllPlaceNormal() const;
 
-    QString DanceStepFolderPath;  // of the chosen show
+    ::DanceStepInfo DanceStepInfo;  // the chosen show; empty without one
+    QString DanceStepFolderPath;
     ::LocationMode LocationMode = ::LocationMode::QR;
     ::StoreMode StoreMode = ::StoreMode::Universal;
     qint16 Yaw = YawNotSet;  // heading of the swarm

@@ -10,6 +10,7 @@
 void ProcedureMenu::OnEnter(StateMachine& stateMachine) {
     m_Request.reset();
     stateMachine.RemoveData("SplashForm");
+    UIExtension::OpenUIForm(UIFormId::TipsForm);
     OpenStartForm();
 }
 
@@ -24,7 +25,6 @@ void ProcedureMenu::OpenStartForm() {
                                                {"OpenBattleModeForm", UIFormId::BattleModeForm, true},
                                                {"OpenRoomInfoForm", UIFormId::RoomInfoForm, true},
                                                {"OpenARModeForm", UIFormId::ARModeForm, false}};
-    if (!UIExtension::IsOpenAndVisible(UIFormId::TipsForm)) UIExtension::OpenUIForm(UIFormId::TipsForm);
     for (const auto& [setting, form, atLabTable] : StartForms) {
         if (!GameEntry::Setting().GetBool(setting) || !UIExtension::IsBuilt(form)) continue;
         if (atLabTable && MenuPerformance()) MenuPerformance()->LabFormDefaultView();
@@ -34,38 +34,30 @@ void ProcedureMenu::OpenStartForm() {
     UIExtension::OpenUIForm(UIFormId::MenuForm, this);
 }
 
-void ProcedureMenu::OnUpdate(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) {
-    ProcedureBase::OnUpdate(stateMachine, elapseSeconds, realElapseSeconds);
-    if (!m_Request || stateMachine.CurrentState() != this) return;
-    stateMachine.SetData("GameMode", m_Request->gameMode);
-    ChangeScene(stateMachine, m_Request->sceneId);
+void ProcedureMenu::Update(StateMachine& stateMachine, float, float) {
+    if (m_Request) ChangeScene(stateMachine, m_Request->scene, m_Request->gameMode);
 }
 
 void ProcedureMenu::OnLeave(StateMachine&, bool isShutdown) {
-    m_Request.reset();
     if (isShutdown) return;
     for (const UIFormId id : {UIFormId::MenuForm, UIFormId::BattleModeForm}) {
         if (UIExtension::IsOpenAndVisible(id)) UIExtension::GetUIForm(id)->Close();
     }
 }
 
-void ProcedureMenu::OnSingleProgramButtonClickEvent(bool openLabForm, bool openSkillForm) {
-    Leave(5, GameMode::SingleProgramming, openLabForm, openSkillForm);
-    UIExtension::OpenUIForm(UIFormId::LoadingForm, this);
-}
-
-void ProcedureMenu::OnTeamProgramButtonClickEvent(bool openLabForm, bool openSkillForm) {
-    Leave(5, GameMode::TeamProgramming, openLabForm, openSkillForm);
-    UIExtension::OpenUIForm(UIFormId::LoadingForm, this);
-}
-
 // Which form the menu shows when the user comes back is remembered beyond the scene change.
-void ProcedureMenu::Leave(int sceneId, GameMode gameMode, bool openLabForm, bool openSkillForm) {
-    m_Request = {sceneId, gameMode};
+void ProcedureMenu::Leave(SceneId scene, GameMode gameMode, bool openLabForm, bool openSkillForm) {
+    m_Request = {scene, gameMode};
     Settings& settings = GameEntry::Setting();
     settings.SetBool("OpenLabForm", openLabForm);
     settings.SetBool("OpenSkillForm", openSkillForm);
     for (const char* name : {"OpenBattleModeForm", "OpenRoomInfoForm", "OpenARModeForm"}) settings.SetBool(name, false);
+}
+
+// The loading form stays until the editor is there.
+void ProcedureMenu::LeaveForProgramming(GameMode gameMode, bool openLabForm, bool openSkillForm) {
+    Leave(SceneId::Main, gameMode, openLabForm, openSkillForm);
+    UIExtension::OpenUIForm(UIFormId::LoadingForm, this);
 }
 
 MenuPerformance* ProcedureMenu::MenuPerformance() {

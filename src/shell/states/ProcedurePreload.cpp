@@ -11,9 +11,19 @@
 
 static constexpr double LoginDays = 31;
 
-const QStringList ProcedurePreload::DataTableNames = {"Bullet",   "Drone",   "Effect",         "Music",           "Player",
-                                                      "Scene",    "Sound",   "TipsInfo",       "UIForm",          "UISound",
-                                                      "Weapon",   "Balloon", "ARAvoidingProp", "DestroyObstacles"};
+const QStringList ProcedurePreload::DataTableNames = {
+    "Bullet",   "Drone",  "Effect",  "Music",  "Player",  "Scene",          "Sound",
+    "TipsInfo", "UIForm", "UISound", "Weapon", "Balloon", "ARAvoidingProp", "DestroyObstacles"};
+
+// Loads all that the application can't do without; names the asset that fails, if any.
+static QString Load() {
+    QString failed;
+    for (const QString& name : ProcedurePreload::DataTableNames) {
+        const QString asset = AssetUtility::GetDataTableAsset(name);
+        if (!DataTableExtension::LoadDataTable(GameEntry::DataTable(), name, asset)) failed = asset;
+    }
+    return Dictionary::Load() ? failed : AssetUtility::GetDictionaryAsset("Default");
+}
 
 static bool IsStoredLoginValid() {
     const Settings& settings = GameEntry::Setting();
@@ -27,31 +37,22 @@ static bool IsStoredLoginValid() {
 }
 
 void ProcedurePreload::OnEnter(StateMachine& stateMachine) {
-    Load();
     for (const char* name :
          {"OpenLabForm", "OpenSkillForm", "OpenBattleModeForm", "OpenRoomInfoForm", "OpenARModeForm"}) {
         GameEntry::Setting().SetBool(name, false);
     }
     m_GotoMenu = IsStoredLoginValid();
+    m_Failed = Load();
     if (m_Failed.isEmpty()) return;
-    if (auto splash = stateMachine.GetData<std::shared_ptr<SplashScreen>>("SplashForm")) splash->ShowFailure(m_Failed);
+    stateMachine.GetData<std::shared_ptr<SplashScreen>>("SplashForm")->ShowFailure(m_Failed);
 }
 
-void ProcedurePreload::Load() {
-    for (const QString& name : DataTableNames) {
-        const QString asset = AssetUtility::GetDataTableAsset(name, false);
-        if (!DataTableExtension::LoadDataTable(GameEntry::DataTable(), name, asset)) m_Failed = asset;
-    }
-    if (!Dictionary::Load()) m_Failed = AssetUtility::GetDictionaryAsset("Default", false);
-}
-
-void ProcedurePreload::OnUpdate(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) {
-    ProcedureBase::OnUpdate(stateMachine, elapseSeconds, realElapseSeconds);
+void ProcedurePreload::Update(StateMachine& stateMachine, float, float) {
     if (!m_Failed.isEmpty()) return;
     if (m_GotoMenu) {
         GameEntry::Http().RefreshOfficialUrl();
         LoadUserData();
     }
     stateMachine.SetData("PreloadOrLoginProcedure", true);
-    ChangeScene(stateMachine, m_GotoMenu ? 1 : 0);
+    ChangeScene(stateMachine, m_GotoMenu ? SceneId::Menu : SceneId::Login);
 }

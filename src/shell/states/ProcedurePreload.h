@@ -8,13 +8,13 @@ class ProcedurePreload : public ProcedureBase {
 public:
     bool UseNativeDialog() const override { return true; }
     void OnEnter(StateMachine& stateMachine) override;
-    void OnUpdate(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) override;
 
     static const QStringList DataTableNames;
 
-private:
-    void Load();
+protected:
+    void Update(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) override;
 
-    QString m_Failed;         // the asset that could not be loaded: the application can't go on
+private:
+    QString m_Failed;         // an asset that could not be loaded: the application can't go on
     bool m_GotoMenu = false;  // the stored login is valid
 };

@@ -1,10 +1,14 @@
 #include "shell/states/ProcedureSelection.h"
 
 #include "engine/data/Settings.h"
-#include "shell/entity/GameMode.h"
+#include "levels/LevelTipsParams.h"
 #include "shell/forms/UGuiForm.h"
 #include "shell/forms/UIExtension.h"
 #include "shell/GameEntry.h"
+
+static void CloseLevelTipsForm() {
+    if (UGuiForm* form = UIExtension::GetUIForm(UIFormId::LevelTipsForm)) form->Close();
+}
 
 void ProcedureSelection::OnEnter(StateMachine&) {
     m_GotoMenu = m_GotoLevel = false;
@@ -13,23 +17,24 @@ void ProcedureSelection::OnEnter(StateMachine&) {
     GameEntry::Setting().SetBool("DirectlyOpenSelectForm", false);
 }
 
-void ProcedureSelection::OnUpdate(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) {
-    ProcedureBase::OnUpdate(stateMachine, elapseSeconds, realElapseSeconds);
+void ProcedureSelection::Update(StateMachine& stateMachine, float, float) {
     if (m_GotoMenu) {
-        ChangeScene(stateMachine, 1);
+        ChangeScene(stateMachine, SceneId::Menu);
     } else if (m_GotoLevel) {
-        stateMachine.SetData("GameMode", GameMode::LevelProgramming);
-        ChangeScene(stateMachine, 4);
+        ChangeScene(stateMachine, SceneId::Level, GameMode::LevelProgramming);
     }
 }
 
 void ProcedureSelection::OnLeave(StateMachine&, bool isShutdown) {
-    if (isShutdown) return;
-    if (UIExtension::IsOpenAndVisible(UIFormId::LevelTipsForm)) {
-        UIExtension::GetUIForm(UIFormId::LevelTipsForm)->Close();
-    }
+    if (!isShutdown) CloseLevelTipsForm();
 }
 
-void ProcedureSelection::OnLevelFormReturnButtonClickEvent() {
-    UIExtension::OpenUIForm(UIFormId::ChapterForm, this);
+void ProcedureSelection::OnLevelFormReturnButtonClickEvent() { UIExtension::OpenUIForm(UIFormId::ChapterForm, this); }
+
+void ProcedureSelection::OpenLevelTipsForm(int id, const QString& userData) {
+    CloseLevelTipsForm();
+    LevelTipsParams params;
+    params.Id = id;
+    params.CustomUserData = userData;
+    UIExtension::OpenUIForm(UIFormId::LevelTipsForm, params);
 }

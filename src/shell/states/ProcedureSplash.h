@@ -6,5 +6,7 @@ class ProcedureSplash : public ProcedureBase {
 public:
     bool UseNativeDialog() const override { return true; }
     void OnEnter(StateMachine& stateMachine) override;
-    void OnUpdate(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) override;
+
+protected:
+    void Update(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) override;
 };

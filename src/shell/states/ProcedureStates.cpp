@@ -19,5 +19,6 @@ static void Add(StateMachine& stateMachine) {
 
 void AddProcedures(StateMachine& stateMachine) {
     Add<ProcedureLaunch, ProcedureSplash, ProcedureInitResources, ProcedurePreload, ProcedureChangeScene,
-        ProcedureLogin, ProcedureMenu, ProcedureDriving, ProcedureSelection, ProcedureLevel, ProcedureMain>(stateMachine);
+        ProcedureLogin, ProcedureMenu, ProcedureDriving, ProcedureSelection, ProcedureLevel, ProcedureMain>(
+        stateMachine);
 }

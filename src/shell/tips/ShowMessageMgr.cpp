@@ -22,7 +22,8 @@ void ShowMessageMgr::ShowTip(const QString& content, std::function<bool()> func,
 void ShowMessageMgr::ShowBlackTip(const QString& content, float duration) {
     const Clock& clock = GameEntry::Base().GetClock();
     const double end = clock.Seconds() + duration;
-    ShowTip(content, [&clock, end] { return clock.Seconds() >= end; }, TipsLevel::Black);
+    ShowTip(
+        content, [&clock, end] { return clock.Seconds() >= end; }, TipsLevel::Black);
 }
 
 void ShowMessageMgr::ShowBlackTip_L(const QString& id, float duration) { ShowBlackTip(Text(id), duration); }

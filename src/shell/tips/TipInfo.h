@@ -1,6 +1,6 @@
 #pragma once
-#include <QString>
 #include <functional>
+#include <QString>
 
 enum class TipsLevel : quint8 {
     Black = 1,   // information

@@ -10,12 +10,14 @@ bool DeviceUtility::IsPhone() { return IsPhone(Device::Current()); }
 
 bool DeviceUtility::IsPhone(const Device& device) {
     switch (device.Info().kind) {
-        case DeviceKind::IPhone: return device.Info().model.contains("iPhone");
+        case DeviceKind::IPhone:
+            return device.Info().model.contains("iPhone");
         case DeviceKind::Android: {
             const QSizeF pixels = device.ScreenSize();
             const float dpi = device.ScreenDpi();
             return dpi > 0 && std::hypot(pixels.width(), pixels.height()) / dpi < SmallestTablet;
         }
-        default: return false;
+        default:
+            return false;
     }
 }

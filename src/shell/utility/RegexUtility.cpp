@@ -17,7 +17,9 @@ bool RegexUtility::ValidEmail(const QString& value) {
            Matches(value, R"([a-zA-Z0-9._%+-]+@[a-zA-Z0-9.-]+\.[a-zA-Z]{2,})");
 }
 
-bool RegexUtility::ValidIdentityCardNumber(const QString& value) { return Matches(value, "[0-9]{17}[0-9Xx]|[0-9]{15}"); }
+bool RegexUtility::ValidIdentityCardNumber(const QString& value) {
+    return Matches(value, "[0-9]{17}[0-9Xx]|[0-9]{15}");
+}
 bool RegexUtility::ValidUrl(const QString& value) { return Matches(value, "(http|https)://[a-zA-Z0-9./?%&=]+"); }
 
 bool RegexUtility::ValidIPAddress(const QString& value) {

@@ -19,7 +19,7 @@ bool ValidDanceStepFile(const QString& fileName);  // dancestep0.dac
 
 constexpr quint32 NoUintValue = 4294967295;
 
-quint32 GetUintValue(const QString& value);             // the first number; NoUintValue when there is none that fits
-int GetIntValue(const QString& value);                  // the same with -1
+quint32 GetUintValue(const QString& value);               // the first number; NoUintValue when there is none that fits
+int GetIntValue(const QString& value);                    // the same with -1
 std::vector<int> GetMultiIntValue(const QString& value);  // every number; "V1.2.10" gives 1, 2, 10
 }  // namespace RegexUtility

@@ -10,8 +10,9 @@ TEST(DeviceUtility, TellsPhonesFromTabletsByTheirSize) {
         float dpi;
         bool isPhone;
     };
-    for (const auto& [kind, dpi, isPhone] : {Case{DeviceKind::Android, 400, true}, Case{DeviceKind::Android, 300, false},
-                                             Case{DeviceKind::Android, 0, false}, Case{DeviceKind::Linux, 400, false}}) {
+    for (const auto& [kind, dpi, isPhone] :
+         {Case{DeviceKind::Android, 400, true}, Case{DeviceKind::Android, 300, false},
+          Case{DeviceKind::Android, 0, false}, Case{DeviceKind::Linux, 400, false}}) {
         RecordingDevice device;
         device.info.kind = kind;
         device.screenSize = {1080, 2340};

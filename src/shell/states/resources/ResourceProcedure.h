@@ -1,0 +1,24 @@
+#pragma once
+#include "shell/states/ProcedureBase.h"
+#include "shell/states/resources/ResourceManager.h"
+
+// Base of the states that bring the resources up to date at start: each does one job and then hands over to the next.
+class ResourceProcedure : public ProcedureBase {
+public:
+    explicit ResourceProcedure(ResourceManager& resources) : m_Resources(resources) {}
+    bool UseNativeDialog() const override { return true; }
+
+protected:
+    template <class Next>
+    void ContinueWith() {  // with the next update
+        m_Continue = [](StateMachine& stateMachine) { stateMachine.ChangeState<Next>(); };
+    }
+    void Update(StateMachine& stateMachine, float, float) override {
+        if (m_Continue) m_Continue(stateMachine);
+    }
+
+    ResourceManager& m_Resources;
+
+private:
+    std::function<void(StateMachine&)> m_Continue;
+};
