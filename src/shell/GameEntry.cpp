@@ -26,6 +26,8 @@
 #include "shell/forms/UGuiFormHelper.h"
 #include "shell/forms/UIExtension.h"
 #include "shell/localization/Dictionary.h"
+#include "shell/scene/SceneComponents.h"
+#include "shell/scene/WorldScreen.h"
 #include "shell/ShellForms.h"
 #include "shell/startup/PrivacyPolicy_start.h"
 #include "shell/startup/QuitGuard.h"
@@ -102,6 +104,7 @@ struct GameEntry::Parts {
     QQmlEngine qml;
     ::Input input{window};
     SceneManager scene;
+    WorldScreen worldScreen{scene.GetWorld(), window, qml};
     EntityManager entity{scene, event};
     UGuiFormHelper formHelper{qml};
     FormManager ui{window.contentItem(), formHelper, event};
@@ -137,6 +140,7 @@ GameEntry::GameEntry(QQuickWindow& window, const QString& dataFolder, Clock& clo
     parts.ui.AddUIGroup("Loading", 2);
     parts.ui.AddUIGroup("Tips", 3);
     DataTableExtension::RegisterRowClasses(parts.dataTable);
+    RegisterSceneComponents(parts.scene.GetTemplates());
     RegisterShellForms(parts.formHelper);
     RegisterCloudForms(parts.formHelper);
     parts.playModes.Register<SurvivalGame>(GameMode::Aerial);
@@ -170,6 +174,7 @@ void GameEntry::AddFrameWork() {
     });
     add(FrameStage::Contacts, [&](const FrameTime&) { parts.scene.GetWorld().UpdateContacts(); });
     add(FrameStage::LateUpdate, [&](const FrameTime& time) { parts.scene.GetWorld().LateUpdate(time.deltaTime); });
+    add(FrameStage::EndOfFrame, [&](const FrameTime&) { parts.worldScreen.Update(); });
 }
 
 GameEntry::~GameEntry() {

@@ -30,7 +30,7 @@ const char* const Beginning = R"({
 
 SimulatedCloudState::SimulatedCloudState(const QString& filePath) : json(Json::parse(Beginning)), m_FilePath(filePath) {
     QFile file(filePath);
-    if (file.open(QFile::ReadOnly)) json.update(Json::parse(file.readAll().toStdString()));
+    if (file.exists() && file.open(QFile::ReadOnly)) json.update(Json::parse(file.readAll().toStdString()));
 }
 
 void SimulatedCloudState::Save() const {
