@@ -93,7 +93,7 @@ void LoginForm::BindButtons() {
     const auto slideBack = [this](const PointerEvent&) { m_ManualVerificationSlider->SetValue(0); };
     for (const char* name : {"m_AccountInputField", "m_PasswordInputField", "m_VerificationCodeInputField",
                              "m_SendVerificationCodeButton", "m_ResetPasswordButton"}) {
-        Find<Widget>(name)->AddTrigger(PointerTrigger::Down, slideBack);
+        Find<Widget>(name)->AddEventTriggerEvent(PointerTrigger::Down, slideBack);
     }
     m_ManualVerificationSlider->AddPointerUpListener([this, slideBack](const PointerEvent& event) {
         if (!HasSlid()) slideBack(event);

@@ -17,9 +17,9 @@ FormManager::~FormManager() {
         form->StopRoutines();
         form->OnClose(true, {});
     }
-    for (const auto& form : m_Instances) {
+    for (auto& form : m_Instances) {
         Canvas* canvas = form->m_Canvas;
-        const_cast<std::unique_ptr<FormLogic>&>(form).reset();  // a form may still touch its widgets when it goes
+        form.reset();  // a form may still touch its widgets when it goes
         delete canvas;
     }
 }

@@ -10,13 +10,13 @@ RecyclingLayout::RecyclingLayout(ScrollView& view, WidgetTemplate& cellTemplate,
     m_View.SetFitsContent(false);
     m_SampleCell = MakeCell();
     m_CellSize = m_SampleCell->size();
-    m_View.AddTrigger(PointerTrigger::BeginDrag, this, &RecyclingLayout::OnBeginDrag);
-    m_View.AddTrigger(PointerTrigger::EndDrag, this, &RecyclingLayout::OnEndDrag);
+    m_View.AddEventTriggerEvent(PointerTrigger::BeginDrag, this, &RecyclingLayout::OnBeginDrag);
+    m_View.AddEventTriggerEvent(PointerTrigger::EndDrag, this, &RecyclingLayout::OnEndDrag);
 }
 
 RecyclingLayout::~RecyclingLayout() {
-    m_View.RemoveTrigger(PointerTrigger::BeginDrag, this, &RecyclingLayout::OnBeginDrag);
-    m_View.RemoveTrigger(PointerTrigger::EndDrag, this, &RecyclingLayout::OnEndDrag);
+    m_View.RemoveEventTriggerEvent(PointerTrigger::BeginDrag, this, &RecyclingLayout::OnBeginDrag);
+    m_View.RemoveEventTriggerEvent(PointerTrigger::EndDrag, this, &RecyclingLayout::OnEndDrag);
 }
 
 void RecyclingLayout::SetCellCount(int count) {

@@ -111,7 +111,7 @@ void Widget::SetTakesTouches(bool takesTouches) {
     emit TakesTouchesChanged();
 }
 
-void Widget::AddTrigger(PointerTrigger trigger, PointerHandler handler) {
+void Widget::AddEventTriggerEvent(PointerTrigger trigger, PointerHandler handler) {
     SetTakesTouches(true);
     m_Triggers.push_back({trigger, std::move(handler)});
 }

@@ -74,11 +74,11 @@ public:
     // interactable none comes.
     using PointerHandler = std::function<void(const PointerEvent&)>;
     template <class Object, class Class>
-    void AddTrigger(PointerTrigger trigger, Object* object, void (Class::*method)(const PointerEvent&));
+    void AddEventTriggerEvent(PointerTrigger trigger, Object* object, void (Class::*method)(const PointerEvent&));
     template <class Object, class Class>
-    void RemoveTrigger(PointerTrigger trigger, Object* object, void (Class::*method)(const PointerEvent&));
-    void AddTrigger(PointerTrigger trigger, PointerHandler handler);
-    void RemoveAllTriggers() { m_Triggers.clear(); }
+    void RemoveEventTriggerEvent(PointerTrigger trigger, Object* object, void (Class::*method)(const PointerEvent&));
+    void AddEventTriggerEvent(PointerTrigger trigger, PointerHandler handler);
+    void RemoveAllEventTriggerEvent() { m_Triggers.clear(); }
 
     UIEvent<> onShown;  // became visible, whichever parent caused it
     UIEvent<> onHidden;
@@ -177,14 +177,15 @@ std::vector<T*> Widget::Descendants() const {
 }
 
 template <class Object, class Class>
-void Widget::AddTrigger(PointerTrigger trigger, Object* object, void (Class::*method)(const PointerEvent&)) {
-    AddTrigger(trigger, [object, method](const PointerEvent& event) { (object->*method)(event); });
+void Widget::AddEventTriggerEvent(PointerTrigger trigger, Object* object, void (Class::*method)(const PointerEvent&)) {
+    AddEventTriggerEvent(trigger, [object, method](const PointerEvent& event) { (object->*method)(event); });
     m_Triggers.back().object = object;
     m_Triggers.back().method = method;
 }
 
 template <class Object, class Class>
-void Widget::RemoveTrigger(PointerTrigger trigger, Object* object, void (Class::*method)(const PointerEvent&)) {
+void Widget::RemoveEventTriggerEvent(PointerTrigger trigger, Object* object,
+                                     void (Class::*method)(const PointerEvent&)) {
     std::erase_if(m_Triggers, [&](const Trigger& entry) {
         const auto* known = std::any_cast<void (Class::*)(const PointerEvent&)>(&entry.method);
         return entry.kind == trigger && entry.object == object && known && *known == method;

@@ -86,7 +86,7 @@ TEST(Input, NothingStaysHeldWhenTheWindowLosesTheUser) {
     TestScreen screen;
     Widget* stick = screen.Show("Widget { sizeDelta: '400x400' }");
     bool isReleased = false;
-    stick->AddTrigger(PointerTrigger::Up, [&](const PointerEvent&) { isReleased = true; });
+    stick->AddEventTriggerEvent(PointerTrigger::Up, [&](const PointerEvent&) { isReleased = true; });
     QTest::keyPress(&screen.window, Qt::Key_W);
     screen.Touch().press(1, {960, 540});
     screen.Frame();

@@ -24,7 +24,7 @@ TEST(Pointer, SeveralFingersWorkOnSeveralWidgetsAtOnce) {
     std::map<QString, PointerEvent> last;
     for (const char* name : {"left", "right"}) {
         const auto note = [&last, name](const PointerEvent& event) { last[name] = event; };
-        form->Find<Widget>(name)->AddTrigger(PointerTrigger::Drag, note);
+        form->Find<Widget>(name)->AddEventTriggerEvent(PointerTrigger::Drag, note);
     }
     auto* button = form->Find<Button>("button");
     int clicks = 0;
@@ -48,7 +48,7 @@ TEST(Pointer, MouseAndFingerAreTheSameToAWidget) {
     Widget* pad = screen.Show("Widget { sizeDelta: '400x400' }");
     std::vector<std::pair<PointerTrigger, QPointF>> told;
     for (const PointerTrigger trigger : AllTriggers) {
-        pad->AddTrigger(trigger, [&, trigger](const PointerEvent& event) {
+        pad->AddEventTriggerEvent(trigger, [&, trigger](const PointerEvent& event) {
             told.push_back({trigger, event.position});
         });
     }
@@ -161,7 +161,7 @@ TEST(Pointer, AWidgetThatIsHiddenFeelsItsFingerLiftWithoutAClick) {
     Widget* pad = screen.Show("Widget { sizeDelta: '400x400' }");
     std::vector<PointerTrigger> told;
     for (const PointerTrigger trigger : AllTriggers) {
-        pad->AddTrigger(trigger, [&, trigger](const PointerEvent&) { told.push_back(trigger); });
+        pad->AddEventTriggerEvent(trigger, [&, trigger](const PointerEvent&) { told.push_back(trigger); });
     }
     screen.Press({900, 500});
     pad->SetActive(false);
@@ -181,14 +181,14 @@ TEST(Pointer, TriggersAreAListAndGoByEqualHandler) {
     TestScreen screen;
     Widget* pad = screen.Show("Widget { sizeDelta: '400x400' }");
     Listener first, second;
-    pad->AddTrigger(PointerTrigger::Down, &first, &Listener::OnDown);
-    pad->AddTrigger(PointerTrigger::Down, &first, &Listener::OnDown);
-    pad->AddTrigger(PointerTrigger::Down, &second, &Listener::OnDown);
-    pad->RemoveTrigger(PointerTrigger::Up, &second, &Listener::OnDown);
-    pad->RemoveTrigger(PointerTrigger::Down, &second, &Listener::OnUp);
+    pad->AddEventTriggerEvent(PointerTrigger::Down, &first, &Listener::OnDown);
+    pad->AddEventTriggerEvent(PointerTrigger::Down, &first, &Listener::OnDown);
+    pad->AddEventTriggerEvent(PointerTrigger::Down, &second, &Listener::OnDown);
+    pad->RemoveEventTriggerEvent(PointerTrigger::Up, &second, &Listener::OnDown);
+    pad->RemoveEventTriggerEvent(PointerTrigger::Down, &second, &Listener::OnUp);
     screen.Click({960, 540});
     EXPECT_EQ(std::pair(first.calls, second.calls), std::pair(2, 1));
-    pad->RemoveTrigger(PointerTrigger::Down, &first, &Listener::OnDown);
+    pad->RemoveEventTriggerEvent(PointerTrigger::Down, &first, &Listener::OnDown);
     screen.Click({960, 540});
     EXPECT_EQ(std::pair(first.calls, second.calls), std::pair(2, 2));
 }

@@ -10,10 +10,10 @@ public:
 
     template <class Object, class Class>
     void AddListener(Object* object, void (Class::*call)(const PointerEvent&)) {
-        AddTrigger(PointerTrigger::Up, object, call);
+        AddEventTriggerEvent(PointerTrigger::Up, object, call);
     }
     template <class Object, class Class>
     void RemoveListener(Object* object, void (Class::*call)(const PointerEvent&)) {
-        RemoveTrigger(PointerTrigger::Up, object, call);
+        RemoveEventTriggerEvent(PointerTrigger::Up, object, call);
     }
 };
