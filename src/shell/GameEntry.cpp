@@ -19,6 +19,7 @@
 #include "engine/ui/Input.h"
 #include "levels/ChapterInfoComponent.h"
 #include "link/DroneManager.h"
+#include "piloting/PilotingForms.h"
 #include "shell/BuiltinDataComponent.h"
 #include "shell/entity/EntityManager.h"
 #include "shell/entity/PlayModes.h"
@@ -143,6 +144,7 @@ GameEntry::GameEntry(QQuickWindow& window, const QString& dataFolder, Clock& clo
     RegisterSceneComponents(parts.scene.GetTemplates());
     RegisterShellForms(parts.formHelper);
     RegisterCloudForms(parts.formHelper);
+    RegisterPilotingForms(parts.formHelper);
     parts.playModes.Register<SurvivalGame>(GameMode::Aerial);
     parts.playModes.Register<SurvivalGame>(GameMode::Survival);
     AddProcedures(parts.procedure);

@@ -96,9 +96,8 @@ void SolidLathe::Build(Mesh& mesh) const {
     static constexpr float FlatEnough = 0.6f;
     const auto normalAt = [&](size_t i, size_t segment) {
         const QVector3D own = normalAfter(segment);
-        const size_t other = i == segment ? segment - 1 : segment + 1;
-        if (other + 1 >= outline.size()) return own;
-        const QVector3D neighbour = normalAfter(other);
+        if (i == 0 || i + 1 == outline.size()) return own;
+        const QVector3D neighbour = normalAfter(i == segment ? segment - 1 : segment + 1);
         return QVector3D::dotProduct(own, neighbour) > FlatEnough ? (own + neighbour).normalized() : own;
     };
     for (size_t segment = 0; segment + 1 < outline.size(); ++segment) {
