@@ -8,6 +8,12 @@ void SceneManager::LoadScene(const QString& assetName, std::function<void(const 
     m_Loading.push_back({assetName, std::move(done)});
 }
 
+Node& SceneManager::AddNode(const QString& name) {
+    Node& node = m_World.Root().AddChild(name);
+    m_Scenes.push_back(&node);
+    return node;
+}
+
 void SceneManager::UnloadAllScenes() {
     m_Loading.clear();
     for (Node* scene : std::exchange(m_Scenes, {})) scene->Destroy();

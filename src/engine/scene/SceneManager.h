@@ -15,7 +15,8 @@ public:
 
     // Asynchronous: `done` is called in a later frame, with an empty text or with what went wrong.
     void LoadScene(const QString& assetName, std::function<void(const QString& error)> done);
-    void UnloadAllScenes();  // and forgets those that are on their way
+    Node& AddNode(const QString& name);  // one that isn't from a template, but goes with the scenes, too
+    void UnloadAllScenes();              // and forgets those that are on their way
 
     // The first component of this class in the scenes.
     template <class T>

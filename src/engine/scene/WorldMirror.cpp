@@ -19,7 +19,7 @@ static void SetPose(QObject& visual, const Pose& pose) {
 }
 
 WorldMirror::WorldMirror(World& world, QQuickItem& view, const QUrl& looksFolder)
-    : m_World(world), m_View(&view), m_LooksFolder(looksFolder) {}
+    : m_World(world), m_View(&view), m_UsualEnvironment(view.property("environment")), m_LooksFolder(looksFolder) {}
 
 WorldMirror::~WorldMirror() = default;
 
@@ -82,6 +82,17 @@ void WorldMirror::ShowLook(const Look& look, bool visible, Visual& visual) {
     }
 }
 
+// A view must not keep the environment of a look that is gone.
+void WorldMirror::UseEnvironmentOf(QObject& look) {
+    const auto* environment = look.property("environment").value<QObject*>();
+    m_View->setProperty("environment", look.property("environment"));
+    QObject::connect(&look, &QObject::destroyed, m_View,
+                     [view = m_View.data(), environment, usual = m_UsualEnvironment] {
+                         if (view->property("environment").value<QObject*>() == environment)
+                             view->setProperty("environment", usual);
+                     });
+}
+
 QObject* WorldMirror::Create(const QString& file) {
     auto& component = m_Files[file];
     const bool isFirst = !component;
@@ -97,8 +108,6 @@ QObject* WorldMirror::Create(const QString& file) {
     if (auto* look = qobject_cast<QQuick3DObject*>(object)) {
         look->setParentItem(m_View->property("looks").value<QQuick3DObject*>());
     }
-    if (auto* environment = object->property("environment").value<QObject*>()) {
-        m_View->setProperty("environment", QVariant::fromValue(environment));
-    }
+    if (object->property("environment").value<QObject*>()) UseEnvironmentOf(*object);
     return object;
 }

@@ -16,7 +16,7 @@ class QQmlComponent;
 // Shows a world in a WorldView as one of its cameras sees it: creates the looks of the nodes on the camera's layers and
 // gives them, once a frame, their pose and changed properties.
 //
-// A look may have a SceneEnvironment as a property `environment`; it becomes that of the view.
+// A look may have a SceneEnvironment as a property `environment`; it becomes that of the view while the look exists.
 class WorldMirror {
 public:
     // The files of the looks lie in `looksFolder`, such as "qrc:/Ui/".
@@ -38,9 +38,11 @@ private:
     void ShowCamera(Camera& camera);
     static void ShowLook(const Look& look, bool visible, Visual& visual);
     QObject* Create(const QString& file);
+    void UseEnvironmentOf(QObject& look);
 
     World& m_World;
     QPointer<QQuickItem> m_View;
+    QVariant m_UsualEnvironment;  // of the view itself
     QUrl m_LooksFolder;
     Ref<Camera> m_Camera;
     std::map<QString, std::unique_ptr<QQmlComponent>> m_Files;

@@ -14,18 +14,8 @@ Node {
             SolidBox { size: "1,1,1"; radius: 0.5; steps: 6; scale: "34,12,16"; position: "12,-1.5,-38"; color: "#69bd77" }
             SolidBox { size: "1,1,1"; radius: 0.5; steps: 6; scale: "18,10,40"; position: "-36,-1,6"; color: "#79c97b" }
             SolidBox { size: "1,1,1"; radius: 0.5; steps: 6; scale: "18,14,30"; position: "-40,-2,-18"; color: "#69bd77" }
-            SolidGroup {  // trees
-                copies: 3; step: "3.4,0,-2.5"
-                SolidLathe { position: "-6,0,-11"; outline: "0.16,-0.1 0.12,1.4"; steps: 12; color: "#b07b4c" }
-                SolidBox { size: "1,1,1"; radius: 0.5; steps: 5; scale: "2,2.2,2"; position: "-6,2.2,-11"; color: "#4fb06c" }
-                SolidBox { size: "1,1,1"; radius: 0.5; steps: 5; scale: "1.4,1.4,1.4"; position: "-5.3,1.7,-10.7"; color: "#62c37d" }
-            }
-            SolidGroup {
-                copies: 3; step: "-1.6,0,3.2"
-                SolidLathe { position: "-7.5,0,-5"; outline: "0.16,-0.1 0.12,1.4"; steps: 12; color: "#b07b4c" }
-                SolidBox { size: "1,1,1"; radius: 0.5; steps: 5; scale: "2,2.3,2"; position: "-7.5,2.2,-5"; color: "#4fb06c" }
-                SolidBox { size: "1,1,1"; radius: 0.5; steps: 5; scale: "1.3,1.3,1.3"; position: "-7.2,1.8,-4.2"; color: "#62c37d" }
-            }
+            Tree { copies: 3; step: "3.4,0,-2.5"; position: "-6,0,-11" }
+            Tree { copies: 3; step: "-1.6,0,3.2"; position: "-7.5,0,-5" }
             SolidGroup {  // clouds
                 copies: 4; step: "11,1.5,-3"
                 SolidBox { size: "1,1,1"; radius: 0.5; steps: 5; scale: "7,2,3"; position: "-22,11,-34"; color: "#ffffff" }

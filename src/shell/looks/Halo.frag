@@ -1,6 +1,8 @@
 VARYING vec2 place;
+VARYING float far;
 
 void MAIN() {
-    float far = min(1.0, length(place));
-    FRAGCOLOR = vec4(glow.rgb * 0.5 * pow(1.0 - far, 2.5), 0.0);
+    float shine = pow(1.0 - min(1.0, length(place)), 3.0);
+    // At day a light that only adds would lose its color to the lawn and the sky.
+    FRAGCOLOR = vec4(glow.rgb * mix(0.3, 1.2, far), far) * shine;
 }

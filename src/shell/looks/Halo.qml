@@ -17,7 +17,7 @@ Model {
         property real size: halo.size
         shadingMode: CustomMaterial.Unshaded
         sourceBlend: CustomMaterial.One
-        destinationBlend: CustomMaterial.One
+        destinationBlend: CustomMaterial.OneMinusSrcAlpha
         vertexShader: "Halo.vert"
         fragmentShader: "Halo.frag"
     }

@@ -113,5 +113,5 @@ Node {
         }
         materials: PrincipledMaterial { lighting: PrincipledMaterial.NoLighting }
     }
-    Drone { position: "1.02,0.848,0.06"; eulerRotation.y: 205; rotorSpeed: 0; emissionColor: "#22c55e" }
+    Drone { position: "1.02,0.848,0.06"; eulerRotation.y: 205; flying: false; emissionColor: "#22c55e" }
 }

@@ -5,6 +5,7 @@ import QtQuick3D
 // and how the sky shines in the paint: a light probe would cost a phone more than all the rest.
 CustomMaterial {
     property real gloss: 0.3
+    property color tint: "white"  // of all that is painted
     property color glow: "black"
     property vector3d room  // its size, for what stands in one and is darker in the corners
 

@@ -6,6 +6,7 @@ import Forms
 Node {
     Model {
         geometry: Sculpture {
+            SolidBox { size: "2.5,1.83,0.02"; position: "0,0.91,-0.005"; radius: 0.004; color: "#2f62c4" }
             SolidBox { copies: 3; step: "0,0.6,0"; size: "2.56,0.592,0.05"; position: "0,0.3,0"; radius: 0.015; color: "#3f7df0" }
             SolidGroup {  // panels
                 copies: 3; step: "0,0.6,0"

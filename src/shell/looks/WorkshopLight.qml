@@ -10,9 +10,17 @@ Node {
     property bool bloom: false
     property bool toneMapping: false
 
+    // Whatever isn't needed would cost a pass over the whole picture. (0.8 comes as a float, which is a little more.)
+    readonly property bool isExposed: postExposure > postExposureAtRest + 0.001
     property SceneEnvironment environment: Surroundings {
         clearColor: "#bfe0ff"
-        effects: light.postExposure > light.postExposureAtRest ? [exposure] : []
+        effects: light.isExposed ? [exposure] : light.bloom || light.toneMapping ? [finish] : []
+    }
+    Effect {
+        id: finish
+        property real shine: light.bloom ? 0.1 : 0
+        property real contrast: light.toneMapping ? 0.35 : 0
+        passes: Pass { shaders: Shader { stage: Shader.Fragment; shader: "Finish.frag" } }
     }
     Effect {
         id: exposure

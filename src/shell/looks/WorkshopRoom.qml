@@ -10,6 +10,7 @@ Node {
 
     Model {  // floor, walls and ceiling
         geometry: Sculpture {
+            SolidBox { position: "0,-0.05,0"; size: "5.6,0.04,7.2"; color: "#b98e5c" }
             SolidBox { copies: 18; step: "0.3,0,0"; position: "-2.55,-0.02,0"; size: "0.297,0.04,7"; radius: 0.004; color: "#ecc998" }
             // Left, right and above of the door
             SolidBox { copies: 2; step: "3.95,0,0"; size: "1.45,3.2,0.2"; position: "-1.975,1.6,-3.5"; color: "#fff4e0" }
@@ -87,8 +88,8 @@ Node {
             }
             // Landing place under the drone
             SolidLathe { position: "0,0,1.45"; outline: "0.3,0.012 0,0.012"; steps: 56; color: "#ffffff" }
-            SolidLathe { position: "0,0,1.45"; outline: "0.7,0 0.7,0.01 0.69,0.014 0.3,0.014"; steps: 64; color: "#3f7df0" }
-            SolidLathe { position: "0,0,1.45"; outline: "0.6,0.0145 0.58,0.016 0.55,0.0145"; steps: 64; color: "#ffffff" }
+            SolidLathe { position: "0,0,1.45"; outline: "0.56,0 0.56,0.01 0.55,0.014 0.3,0.014"; steps: 64; color: "#3f7df0" }
+            SolidLathe { position: "0,0,1.45"; outline: "0.49,0.0145 0.475,0.016 0.45,0.0145"; steps: 64; color: "#ffffff" }
             SolidBox { copies: 2; step: "0.2,0,0"; size: "0.05,0.006,0.3"; position: "-0.1,0.013,1.45"; radius: 0.002; color: "#3f7df0" }
             SolidBox { size: "0.2,0.006,0.05"; position: "0,0.013,1.45"; radius: 0.002; color: "#3f7df0" }
         }

@@ -1,17 +1,18 @@
 #include "shell/scene/CameraManager.h"
 
 #include "engine/scene/Camera.h"
+#include "engine/scene/SceneManager.h"
 #include "shell/entity/Layers.h"
 
-static Camera& AddMainCamera(World& world) {
-    Node& node = world.Root().AddChild("MainCamera");
+static Camera& AddMainCamera(SceneManager& scenes) {
+    Node& node = scenes.AddNode("MainCamera");
     node.SetTag("MainCamera");
     return node.Add<Camera>();
 }
 
 Camera& CameraManager::InitMainCamera(bool useSkybox, bool orthographic, bool whiteSolidColor) {
-    Camera* existing = m_World.MainCamera();
-    Camera& camera = existing ? *existing : AddMainCamera(m_World);
+    Camera* existing = m_Scenes.GetWorld().MainCamera();
+    Camera& camera = existing ? *existing : AddMainCamera(m_Scenes);
     camera.SetPlanes(0.03f, orthographic ? 100 : 1000);
     camera.SetOrthographic(orthographic);
     camera.SetShowsSky(useSkybox);

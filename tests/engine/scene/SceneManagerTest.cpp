@@ -30,9 +30,11 @@ TEST(SceneManagerTest, AddsScenesUntilAllAreUnloaded) {
     ASSERT_TRUE(tree);
 
     load("Garden.json");
+    const Ref<Node> visitor = scenes.AddNode("Visitor");
     scenes.UnloadAllScenes();
     scenes.Update();
     EXPECT_FALSE(tree);
+    EXPECT_FALSE(visitor);
     EXPECT_FALSE(scenes.FindInScenes<Look>());
     EXPECT_EQ(answers.size(), 2);
     AssetFiles::SetFolder(shipped);

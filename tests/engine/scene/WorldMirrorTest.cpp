@@ -120,6 +120,18 @@ TEST_F(WorldMirrorTest, OutlivesItsView) {
     m_Mirror->Update();
 }
 
+TEST_F(WorldMirrorTest, UsesTheEnvironmentOfALookWhileThatExists) {
+    const auto environment = [this] { return m_View->rootObject()->property("environment").value<QObject*>(); };
+    const QObject* usual = environment();
+    Node& sky = m_World.Root().AddChild("Sky");
+    sky.Add<Look>("Sky");
+    m_Mirror->Update();
+    EXPECT_NE(environment(), usual);
+    sky.Destroy();
+    m_Mirror->Update();
+    EXPECT_EQ(environment(), usual);
+}
+
 // The picture itself, where there is a display:
 // QT_QPA_PLATFORM=xcb xvfb-run -s "-screen 0 1280x720x24" engine_test --gtest_filter=WorldMirrorTest.Draws*
 TEST_F(WorldMirrorTest, DrawsThingsWhereTheCameraFindsThem) {

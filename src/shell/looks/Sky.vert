@@ -1,6 +1,6 @@
-VARYING vec2 place;
+VARYING vec3 place;
 
 void MAIN() {
-    place = VERTEX.xz;
+    place = VERTEX;
     POSITION = MODELVIEWPROJECTION_MATRIX * vec4(VERTEX, 1.0);
 }

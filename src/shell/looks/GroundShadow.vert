@@ -1,0 +1,11 @@
+VARYING vec2 place;
+VARYING float strength;
+
+void MAIN() {
+    vec3 flyer = MODEL_MATRIX[3].xyz;
+    float size = length(MODEL_MATRIX[0].xyz) * (0.18 + 0.03 * flyer.y);
+    place = VERTEX.xz;
+    strength = flyer.y > -0.1 ? 0.5 / (1.0 + 0.5 * flyer.y) : 0.0;
+    vec4 seen = VIEW_MATRIX * vec4(flyer.x + size * place.x, 0.0, flyer.z + size * place.y, 1.0);
+    POSITION = PROJECTION_MATRIX * vec4(seen.xyz * 0.995, 1.0);  // a little nearer than the ground
+}
