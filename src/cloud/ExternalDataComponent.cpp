@@ -28,7 +28,7 @@ ExternalDataComponent::ExternalDataComponent(const CloudEnvironment& environment
                       environment.dataFolder + "/Firmware/Firmware.img"),
       m_UWBFirmware("基站", environment.dataFolder + "/Firmware/UWBFirmwareInfo.json",
                     environment.dataFolder + "/Firmware/QZ_UWB.bin"),
-      m_ProfileSync(m_Environment, http, *this) {}
+      m_ProfileSync(environment.event, http, *this) {}
 
 void ExternalDataComponent::Initialize() { Start(FollowNetwork()); }
 
@@ -49,7 +49,7 @@ void ExternalDataComponent::GetDeviceLongitudeAndLatitude() {
     Device::Current().RequestLocation(m_Lifeline.Bind([this](const std::optional<QPointF>& place) {
         if (!place) return Log::Error("Location service initialization failed");
         m_LongitudeLatitude = *place;
-        Log::Info("获取设备的经纬度信息");
+        Log::Info(Format("获取设备的经纬度信息,经度:{0},纬度:{1}", place->x(), place->y()));
     }));
 }
 
@@ -75,6 +75,7 @@ void ExternalDataComponent::LoadUserDetailInfo() {
     if (profile && profile->uid == uid) {
         m_UserDetailInfo = *profile;
     } else {
+        if (profile) error = "it belongs to another user";
         Log::Error(Format("用户信息: 解析用户信息失败, errorMessage={0}", error));
     }
 }
@@ -95,6 +96,7 @@ bool ExternalDataComponent::OverWriteUserDetailInfo(const ::UserDetailInfo& user
         return false;
     }
     m_UserDetailInfo = userDetailInfo;
+    if (!IsPlainFileName(m_UserDetailInfo.photoName)) m_UserDetailInfo.photoName.clear();
     if (isVisitor) return true;
     QDir().mkpath(UserFolder());
     return WriteFile(ProfilePath(), ToJsonText(m_UserDetailInfo));

@@ -47,9 +47,8 @@ public:
     bool OverWriteLocalPilotFirmwareInfo(const PackageInfo& firmwareInfo) { return m_PilotFirmware.Save(firmwareInfo); }
     bool OverWriteLocalUWBFirmwareInfo(const PackageInfo& firmwareInfo) { return m_UWBFirmware.Save(firmwareInfo); }
 
-    QPointF LongitudeLatitude() const {
-        return m_LongitudeLatitude;
-    }  // of this device, degrees; 0, 0 until it is known
+    // Where this device is, in degrees; 0, 0 until it is known.
+    QPointF LongitudeLatitude() const { return m_LongitudeLatitude; }
 
     // Whether visitors may enter: on an iPhone only once the cloud has said so for this version.
     bool CheckOrCreateAuditStatusFile() const;

@@ -1,5 +1,6 @@
 #include "cloud/HttpComponent.h"
 
+#include "cloud/data/StoredLogin.h"
 #include "cloud/http/ClientDescription.h"
 #include "cloud/http/WebRequestFailureEventArgs.h"
 #include "cloud/packets/AccountPackets.h"
@@ -47,10 +48,14 @@ Routine HttpComponent::WatchLogin() {
 
 void HttpComponent::CheckMultiPlayerLogin() {
     const auto isOpen = m_Environment.isOpen;
-    const bool isLoggingIn = isOpen(UIFormId::LoginForm) || isOpen(UIFormId::LoginPasswordForm) ||
-                             isOpen(UIFormId::UserPasswordForm);  // which use the header for sessions of their own
-    if (!NetworkReachable || LoginInvalid || isLoggingIn || !m_HeaderDict.contains(SessionHeader)) return;
-    AddWebRequest(GetUserLoginStatusRequest());
+    const bool isLoggingIn =
+        isOpen(UIFormId::LoginForm) || isOpen(UIFormId::LoginPasswordForm) || isOpen(UIFormId::UserPasswordForm);
+    if (!NetworkReachable || LoginInvalid || isLoggingIn) return;
+    // Whoever works with a code sends the session of that code for a while. It says nothing about the login.
+    const Settings& setting = m_Environment.setting;
+    const bool isLoggedIn = !StoredLogin::UserId(setting).isEmpty() && !Session().isEmpty() &&
+                            Session() == StoredLogin::Sessid(setting).toUtf8();
+    if (isLoggedIn) AddWebRequest(GetUserLoginStatusRequest());
 }
 
 HttpComponent::UrlVersion HttpComponent::CurrentUrlVersion() const {

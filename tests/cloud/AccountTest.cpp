@@ -103,10 +103,12 @@ TEST_F(AccountTest, NoSecretGetsIntoTheLog) {
         m_Cloud.AnswerAlways({.status = status, .body = "<p>" + code.toUtf8() + sessid.toUtf8() + "</p>"});
         Ask(GetVerifyCodeStatusWhenRegisterOrLoginRequest(Pilot, code));
         Ask(ResetPasswordRequest("open sesame"));
-        m_Data.PutObjectToCloudStorage(credentials, "p1", "png", [](const QString&) {});
-        Settle();
+        bool hasEnded = false;
+        m_Data.PutObjectToCloudStorage(credentials, "p1", "png", [&](const QString&) { hasEnded = true; });
+        EXPECT_TRUE(Until([&] { return hasEnded; }));
     }
-    EXPECT_GT(m_Log.Lines().size(), 5u);
+    EXPECT_TRUE(m_Log.Contains(LogLevel::Warning, "/sign/game/verifyCode"));
+    EXPECT_TRUE(m_Log.Contains(LogLevel::Error, "Put object"));
     for (const LogLine& line : m_Log.Lines()) {
         for (const QString& secret : {sessid, code, QString("sesame"), Pilot, credentials.ksecret, credentials.ktoken})
             EXPECT_FALSE(line.text.contains(secret)) << line.text.toStdString();

@@ -43,7 +43,9 @@ bool CloudTest::Until(const std::function<bool()>& isSo) {
 }
 
 void CloudTest::Settle() {
-    for (int i = 0; i < 20; ++i) RunFrame();
+    size_t requests = 0;
+    for (QDeadlineTimer quiet(100ms); !quiet.hasExpired(); RunFrame())
+        if (std::exchange(requests, m_Cloud.Requests().size()) != requests) quiet.setRemainingTime(100);
 }
 
 void CloudTest::Pass(double seconds) {
@@ -56,7 +58,8 @@ QString CloudTest::LogIn(const QString& account) {
     const QString sessid = Ask(VerifyCodeLoginRequest(account, m_Cloud.LastCode()))->sessid;
     StoredLogin::Save(m_Setting, account, sessid, m_Clock.Now());
     m_Http.AddRequestHeader("sendsessid", sessid);
-    const UserDetailInfo profile = Ask(GetUserDetailInfoRequest())->data;
+    UserDetailInfo profile = Ask(GetUserDetailInfoRequest())->data;
+    profile.photoName = PhotoNameOf(profile.photoFullName);
     EXPECT_TRUE(m_Data.OverWriteUserDetailInfo(profile));
     StoredLogin::SaveUser(m_Setting, profile.uid);
     return sessid;

@@ -20,7 +20,7 @@ protected:
 
     // Everyone works on until something is so, at most some seconds; the clock stands still.
     bool Until(const std::function<bool()>& isSo);
-    void Settle();              // or until nothing is under way any more
+    void Settle();              // or until the cloud has not been asked anything for a while
     void Pass(double seconds);  // in frames of a tenth of a second
 
     // Sends a request and waits for its answer; none when it failed or didn't fit.
@@ -43,6 +43,8 @@ protected:
     QString LogIn(const QString& account);
     Json& Account(const QString& account) { return *m_Cloud.State().Account(account.toStdString()); }
 
+    CloudEnvironment Environment();
+
     QTemporaryDir m_Folder;
     ManualClock m_Clock;
     FrameLoop m_Frames{m_Clock};
@@ -62,7 +64,6 @@ protected:
     std::vector<WebRequestFailureEventArgs> m_Failures;
 
 private:
-    CloudEnvironment Environment();
     void OnFailure(const EventSender&, const WebRequestFailureEventArgs& e) { m_Failures.push_back(e); }
     void RunFrame(double seconds = 0);
 

@@ -124,20 +124,25 @@ TEST_F(HttpComponentTest, AsksEveryFiveSecondsWhetherTheLoginHolds) {
         return m_Cloud.TimesAsked("/sign/game/isLogin") - before;
     };
     EXPECT_EQ(timesAsked(10), 0) << "nobody is logged in";
-    LogIn("pilot@school.example");
+    const QString sessid = LogIn("pilot@school.example");
     EXPECT_EQ(timesAsked(10), 2);
     for (const UIFormId form : {UIFormId::LoginForm, UIFormId::LoginPasswordForm, UIFormId::UserPasswordForm}) {
         m_OpenForms = {form};
         EXPECT_EQ(timesAsked(10), 0) << int(form);
     }
     m_OpenForms.clear();
+    m_Http.AddRequestHeader("sendsessid", "of a code, to delete the account");
+    EXPECT_EQ(timesAsked(10), 0) << "the cloud would take it for a login that has ended";
+    m_Http.AddRequestHeader("sendsessid", sessid);
     m_Addresses = 1;
     Pass(2);
     EXPECT_EQ(timesAsked(10), 0) << "no network";
     m_Addresses = 2;
     Pass(2);
     m_Cloud.EndSessions();
-    EXPECT_EQ(timesAsked(20), 1) << "once the session has ended there is nothing more to ask";
+    Pass(5);
+    ASSERT_TRUE(Until([this] { return m_Http.LoginInvalid; }));
+    EXPECT_EQ(timesAsked(20), 0) << "once the session has ended there is nothing more to ask";
 }
 
 // Networks that want a login of their own answer every name with the same single address.

@@ -39,7 +39,7 @@ int SimulatedCloud::TimesAsked(const QByteArray& path) const {
 void SimulatedCloud::EndSessions() { m_State.json["sessions"] = Json::object(); }
 
 SimulatedCloudServer::Answer SimulatedCloud::Answer(const SimulatedCloudServer::Request& request) {
-    if (m_Fault) return *m_Fault;
+    if (m_Fault && request.path.startsWith(m_FaultyPath)) return *m_Fault;
     if (request.path.startsWith(SimulatedCloudProfiles::StoragePath)) {
         const auto answer = m_Profiles.Store(request);
         m_State.Save();

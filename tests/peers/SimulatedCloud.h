@@ -25,7 +25,11 @@ public:
     // Faults.
     void EndSessions();  // all of them
     void AnswerSlowly(int milliseconds) { m_Server.delay = milliseconds; }
-    void AnswerAlways(const SimulatedCloudServer::Answer& answer) { m_Fault = answer; }  // whatever is asked
+    // Whatever is asked, or only what begins with a path.
+    void AnswerAlways(const SimulatedCloudServer::Answer& answer, const QByteArray& path = {}) {
+        m_Fault = answer;
+        m_FaultyPath = path;
+    }
     void AnswerAsUsual() { m_Fault.reset(); }
 
 private:
@@ -39,5 +43,6 @@ private:
     SimulatedCloudOffers m_Offers;
     SimulatedCloudEndpoints m_ForEverybody, m_ForUsers;
     std::optional<SimulatedCloudServer::Answer> m_Fault;
+    QByteArray m_FaultyPath;
     SimulatedCloudServer m_Server;
 };

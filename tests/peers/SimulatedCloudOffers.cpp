@@ -32,7 +32,9 @@ SimulatedCloudEndpoints SimulatedCloudOffers::ForUsers() {
          }},
         {"/sign/game/addScore",
          [this](Call call) -> SimulatedCloudReply {
-             Json& scores = (*m_State.Account(call.account))["scores"];
+             Json& account = *m_State.Account(call.account);
+             if (!account.contains("scores")) account["scores"] = Json::object();
+             Json& scores = account["scores"];
              for (const auto& [name, score] : call.body.items())
                  scores[name] = std::max(scores.value(name, 0), score.get<int>());
              return {};

@@ -15,8 +15,8 @@ SimulatedCloudServer::SimulatedCloudServer(std::function<Answer(const Request&)>
     });
 }
 
-bool SimulatedCloudServer::TurnOn(quint16 port) {
-    const bool isOn = m_Server.listen(QHostAddress::LocalHost, port ? port : m_Port);
+bool SimulatedCloudServer::TurnOn(quint16 port, const QHostAddress& address) {
+    const bool isOn = m_Server.listen(address, port ? port : m_Port);
     m_Port = m_Server.serverPort();
     return isOn;
 }

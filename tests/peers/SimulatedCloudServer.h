@@ -34,7 +34,8 @@ public:
 
     explicit SimulatedCloudServer(std::function<Answer(const Request&)> answer);
 
-    bool TurnOn(quint16 port = 0);  // 0: any that is free; the same one again when it was on before
+    // Port 0: any that is free; the same one again when it was on before.
+    bool TurnOn(quint16 port = 0, const QHostAddress& address = QHostAddress::LocalHost);
     void TurnOff();
     QString Address() const;  // "http://127.0.0.1:8290"
 

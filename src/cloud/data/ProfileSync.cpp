@@ -10,8 +10,8 @@
 
 static auto Identity(const UserDetailInfo& profile) { return std::tie(profile.nname, profile.sex, profile.photoName); }
 
-ProfileSync::ProfileSync(const CloudEnvironment& environment, HttpComponent& http, ExternalDataComponent& data)
-    : m_Environment(environment), m_Http(http), m_Data(data), m_Events(environment.event) {
+ProfileSync::ProfileSync(EventPool& event, HttpComponent& http, ExternalDataComponent& data)
+    : m_Http(http), m_Data(data), m_Events(event) {
     m_Events.Subscribe(this, &ProfileSync::OnGetUserDetailInfoResponse);
     m_Events.Subscribe(this, &ProfileSync::OnGetOssRelatedInfoResponse);
     m_Events.Subscribe(this, &ProfileSync::OnGetPersonalAvatarCallbackResponse);

@@ -5,13 +5,12 @@
 
 class ExternalDataComponent;
 class HttpComponent;
-struct CloudEnvironment;
 
 // Brings the profile on this device and the one in the cloud together after a login: the newer one wins. What can't be
 // finished is tried again after the next start, since the older side stays as it is until then.
 class ProfileSync {
 public:
-    ProfileSync(const CloudEnvironment& environment, HttpComponent& http, ExternalDataComponent& data);
+    ProfileSync(EventPool& event, HttpComponent& http, ExternalDataComponent& data);
 
     void Start() { m_IsDue = true; }
     void Cancel() { m_IsDue = false; }
@@ -31,7 +30,6 @@ private:
     void SendProfile();
     QString PicturePath() const;
 
-    const CloudEnvironment& m_Environment;
     HttpComponent& m_Http;
     ExternalDataComponent& m_Data;
     bool m_IsDue = false;

@@ -1,11 +1,11 @@
 #include "engine/data/Settings.h"
 
+#include "engine/data/CommitFile.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 
 #include <QDir>
 #include <QFileInfo>
-#include <QSaveFile>
 
 static constexpr QFile::Permissions OwnerOnly = QFile::ReadOwner | QFile::WriteOwner;
 
@@ -37,8 +37,8 @@ void Settings::Save() const {
     QDir().mkpath(QFileInfo(m_FilePath).path());
     QSaveFile file(m_FilePath);
     const bool isOpen = file.open(QFile::WriteOnly) && file.setPermissions(OwnerOnly);
-    if (isOpen) file.write(QByteArray::fromStdString(ToJson(m_Values).dump(4)));
-    if (!isOpen || !file.commit()) Log::Error(Format("Can not save '{0}': {1}", m_FilePath, file.errorString()));
+    if (!isOpen || !CommitFile(file, QByteArray::fromStdString(ToJson(m_Values).dump(4))))
+        Log::Error(Format("Can not save '{0}': {1}", m_FilePath, file.errorString()));
 }
 
 bool Settings::HasSetting(const QString& name) const {

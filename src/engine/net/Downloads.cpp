@@ -1,10 +1,9 @@
 #include "engine/net/Downloads.h"
 
+#include "engine/data/CommitFile.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 #include "engine/net/ResumableDownload.h"
-
-#include <QSaveFile>
 
 Downloads::Downloads(WebRequests& web, const QUrl& probePage) : m_Web(web), m_ProbePage(probePage) {}
 Downloads::~Downloads() = default;
@@ -21,7 +20,7 @@ void Downloads::Fetch(const QUrl& url, const QString& filePath, Done done) {
             return file->write(bytes) == bytes.size();
         }};
     m_Web.Send(request, [file, end](const HttpReply& reply) {
-        const bool isSaved = file->error() == QFile::NoError && (!reply.IsSuccess() || file->commit());
+        const bool isSaved = file->error() == QFile::NoError && (!reply.IsSuccess() || CommitFile(*file));
         end(isSaved ? reply.error : file->errorString());
     });
 }

@@ -47,7 +47,7 @@ void HttpCall::Receive() {
         m_Reply.body += bytes;
         if (m_Reply.body.size() > WebRequests::LargestBody) End("the answer is too long");
     } else if (m_Reply.status / 100 == 2 && !bytes.isEmpty() && !m_Request.onReceived(m_Reply, bytes)) {
-        End("not taken");
+        End("the answer can not be stored");
     }
 }
 

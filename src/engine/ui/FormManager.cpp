@@ -8,7 +8,7 @@
 FormManager::FormManager(QQuickItem* screen, FormHelper& helper, EventPool& events)
     : m_Screen(screen), m_Helper(helper), m_Events(events) {}
 
-FormManager::~FormManager() {
+void FormManager::Shutdown() {
     m_Loading.clear();
     while (!m_Open.empty()) {
         FormLogic* form = m_Open.back();
@@ -16,7 +16,12 @@ FormManager::~FormManager() {
         form->m_IsOpen = false;
         form->StopRoutines();
         form->OnClose(true, {});
+        for (Panel* panel : form->m_Panels) panel->Refresh();
     }
+}
+
+FormManager::~FormManager() {
+    Shutdown();
     for (auto& form : m_Instances) {
         Canvas* canvas = form->m_Canvas;
         form.reset();  // a form may still touch its widgets when it goes

@@ -27,6 +27,7 @@ class FormManager {
 public:
     FormManager(QQuickItem* screen, FormHelper& helper, EventPool& events);
     ~FormManager();
+    void Shutdown();  // closes all forms while everything that they use is still there
 
     void AddUIGroup(const QString& name, int depth);  // higher groups lie in front
     bool HasUIGroup(const QString& name) const { return m_Groups.contains(name); }

@@ -58,7 +58,7 @@ void InputField::SetTextItem(QQuickItem* item) {
     m_TextItem = item;
     SetText(std::exchange(m_Text, QString()));
     connect(item, SIGNAL(textChanged()), this, SLOT(ReadText()));
-    connect(item, SIGNAL(accepted()), this, SLOT(DeactivateInputField()));
+    connect(item, SIGNAL(accepted()), this, SLOT(GoOn()));
     connect(item, &QQuickItem::activeFocusChanged, this, &InputField::FocusHasChanged);
     emit TextItemChanged();
 }
@@ -68,6 +68,12 @@ void InputField::ReadText() {
     m_Text = m_TextItem->property("text").toString();
     emit TextChanged();
     onValueChanged.Invoke(QString(m_Text));
+}
+
+void InputField::GoOn() {
+    const QPointer<Selectable> next = m_Next;  // the field itself may go with its end of editing
+    DeactivateInputField();
+    if (next) next->PressByKey();
 }
 
 // A window that is left for a moment takes the focus, too: that ends no editing.

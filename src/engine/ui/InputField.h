@@ -13,6 +13,8 @@ class InputField : public Selectable {
     Q_PROPERTY(Content contentType READ ContentType WRITE SetContentType NOTIFY ContentTypeChanged)
     Q_PROPERTY(int characterLimit READ CharacterLimit WRITE SetCharacterLimit NOTIFY CharacterLimitChanged)
     Q_PROPERTY(bool focused READ IsFocused NOTIFY FocusedChanged)
+    // Where Enter leads: another field, or a button, which it presses.
+    Q_PROPERTY(Selectable* next MEMBER m_Next NOTIFY NextChanged)
     Q_PROPERTY(QQuickItem* textItem READ TextItem WRITE SetTextItem NOTIFY TextItemChanged)  // the TextInput that edits
     Q_PROPERTY(QValidator* validator READ Validator CONSTANT)                                // for that item
 public:
@@ -50,6 +52,7 @@ signals:
     void CharacterLimitChanged();
     void FocusedChanged();
     void TextItemChanged();
+    void NextChanged();
 
 protected:
     void OnPointerClick(const PointerEvent& event) override;
@@ -71,6 +74,7 @@ private:
     };
     QChar Accept(const QString& text, int position, QChar character) const;
     Q_SLOT void ReadText();
+    Q_SLOT void GoOn();
     Q_SLOT void FocusHasChanged();
 
     QString m_Text;
@@ -81,5 +85,6 @@ private:
     bool m_IsEditing = false;
     bool m_IsWriting = false;
     QPointer<QQuickItem> m_TextItem;
+    Selectable* m_Next = nullptr;
     Filter m_Filter{*this};
 };

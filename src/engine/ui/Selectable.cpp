@@ -2,6 +2,10 @@
 
 Selectable::Selectable(QQuickItem* parent) : Widget(parent) { SetTakesTouches(true); }
 
+void Selectable::PressByKey() {
+    if (InteractableInHierarchy() && ActiveInHierarchy()) OnPointerClick({});
+}
+
 void Selectable::OnPointerDown(const PointerEvent&) {
     if (++m_Presses == 1) emit PressedChanged();
 }

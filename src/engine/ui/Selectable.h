@@ -10,6 +10,7 @@ public:
     explicit Selectable(QQuickItem* parent = nullptr);
 
     bool Pressed() const { return m_Presses > 0; }
+    void PressByKey();  // counts as a click
 
 signals:
     void PressedChanged();

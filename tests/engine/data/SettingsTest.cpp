@@ -1,6 +1,7 @@
 #include "engine/data/Settings.h"
 
 #include "engine/data/Log.h"
+#include "FullDisk.h"
 
 #include <gtest/gtest.h>
 
@@ -86,6 +87,16 @@ TEST_F(SettingsTest, SayWhenTheyCanNotBeSaved) {
     settings.SetInt("Level", 1);
     EXPECT_TRUE(log.Contains(LogLevel::Error, "/dev/null/settings.json"));
     EXPECT_EQ(settings.GetInt("Level"), 1);
+}
+
+TEST_F(SettingsTest, SurviveAFullDisk) {
+    Settings settings(path);
+    settings.SetString("UserId", "7");
+    {
+        const FullDisk full;
+        settings.SetString("UserId", "8");
+    }
+    EXPECT_EQ(Settings(path).GetString("UserId"), "7");
 }
 
 TEST_F(SettingsTest, AreUsedFromAnyThread) {

@@ -49,6 +49,7 @@ InputFieldBase {
         font.pixelSize: root.fontSize
         validator: root.validator
         echoMode: root.isPassword && !action.revealed ? TextInput.Password : TextInput.Normal
+        KeyNavigation.tab: root.next instanceof InputFieldBase ? root.next.textItem : null
         inputMethodHints: root.isNumber ? Qt.ImhFormattedNumbersOnly
                         : root.isPassword ? Qt.ImhSensitiveData | Qt.ImhNoPredictiveText | Qt.ImhNoAutoUppercase
                         : root.contentType === InputFieldBase.EmailAddress ? Qt.ImhEmailCharactersOnly : Qt.ImhNone

@@ -1,0 +1,38 @@
+#include "engine/net/TestWeb.h"
+
+using WebRequestsTest = TestWeb;
+
+TEST_F(WebRequestsTest, NeverOpenFilesOfThisDevice) {
+    std::optional<HttpReply> reply;
+    m_Web.Send({.url = QUrl::fromLocalFile(SOURCE_DIR "/README.md")}, [&](const HttpReply& answer) { reply = answer; });
+    ASSERT_TRUE(Until([&] { return reply.has_value(); }));
+    EXPECT_FALSE(reply->IsSuccess());
+    EXPECT_TRUE(reply->body.isEmpty());
+}
+
+TEST_F(WebRequestsTest, TakeTheirSecretsToNoOtherServer) {
+    const QByteArray elsewhere = Address("/end").toString().replace("127.0.0.1", "localhost").toUtf8();
+    m_Answer = [&](const SimulatedCloudServer::Request& request) -> SimulatedCloudServer::Answer {
+        if (request.path == "/end") return {.body = "here"};
+        return {.status = 302, .headers = {{"location", elsewhere}}};
+    };
+    for (const bool follows : {false, true}) {
+        std::optional<HttpReply> reply;
+        m_Web.Send({.url = Address("/start"), .followsElsewhere = follows},
+                   [&](const HttpReply& answer) { reply = answer; });
+        ASSERT_TRUE(Until([&] { return reply.has_value(); }));
+        EXPECT_EQ(reply->IsSuccess(), follows);
+        EXPECT_EQ(reply->body, follows ? "here" : "");
+    }
+}
+
+TEST_F(WebRequestsTest, OneThatIsAbortedEndsInSilence) {
+    m_Answer = [](const auto&) { return SimulatedCloudServer::Answer(); };
+    QStringList answered;
+    WebRequestHandle request = m_Web.Send({.url = Address("/first")}, [&](const HttpReply&) { answered += "first"; });
+    request.Abort();
+    m_Web.Send({.url = Address("/second")}, [&](const HttpReply&) { answered += "second"; });
+    ASSERT_TRUE(Until([&] { return !answered.empty(); }));
+    EXPECT_EQ(answered, QStringList("second"));
+    request.Abort();
+}
