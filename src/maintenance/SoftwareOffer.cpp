@@ -4,6 +4,7 @@
 #include "engine/data/Log.h"
 #include "engine/data/PlainFileName.h"
 #include "engine/data/Settings.h"
+#include "engine/data/TextFormat.h"
 #include "link/DroneManager.h"
 #include "maintenance/PackageInfo.h"
 #include "maintenance/UpgradeRules.h"
@@ -13,8 +14,12 @@
 #include <QFile>
 
 bool SoftwareOffer::IsNeeded(const SoftwareInfo& package) {
-    if (package.storeurl.isEmpty() || !IsPlainFileName(package.filename)) {
+    if (package.storeurl.isEmpty() || package.filename.isEmpty()) {
         Log::Error("软件下载需要的地址和文件名为空值!");
+        return false;
+    }
+    if (!IsPlainFileName(package.filename)) {
+        Log::Error(Format("The installer has no plain file name: '{0}'.", package.filename));
         return false;
     }
     GameEntry::Setting().SetString("LocalPackageMD5Info", package.md5.isNull() ? "NullValue" : package.md5);

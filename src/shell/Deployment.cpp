@@ -6,29 +6,25 @@
 
 #include <QFile>
 
-static void Read(DeploymentSettings& settings, const QByteArray& text, const QString& source) {
+static void Update(DeploymentSettings& settings, const QString& path) {
+    QFile file(path);
     QString error;
-    const auto json = ParseJson(text, &error);
-    if (json) {
-        UpdateByJson(settings, *json);
-    } else {
-        Log::Error(Format("The deployment settings in '{0}' can't be read: {1}", source, error));
+    if (!file.open(QFile::ReadOnly)) {
+        error = file.errorString();
+    } else if (const auto json = ParseJson(file.readAll(), &error)) {
+        try {
+            return UpdateByJson(settings, *json);
+        } catch (const JsonError& fault) {
+            error = fault.what();
+        }
     }
+    Log::Error(Format("The deployment settings in '{0}' can't be read: {1}", path, error));
 }
 
-static DeploymentSettings Load() {
+DeploymentSettings Deployment() {
     DeploymentSettings settings;
-    const QString shipped = "Assets/GameMain/Configs/Deployment.json";
-    if (const auto text = AssetFiles::Read(shipped)) Read(settings, *text, shipped);
-    if (const QString own = qEnvironmentVariable("WHIRLIGIG_DEPLOYMENT"); !own.isEmpty()) {
-        QFile file(own);
-        if (!file.open(QIODevice::ReadOnly)) Log::Error(Format("There are no deployment settings in '{0}'.", own));
-        Read(settings, file.readAll(), own);
-    }
-    return settings;
-}
-
-const DeploymentSettings& Deployment() {
-    static const DeploymentSettings settings = Load();
+    const QString shipped = AssetFiles::FilePath("Assets/GameMain/Configs/Deployment.json");
+    for (const QString& path : {shipped, qEnvironmentVariable("WHIRLIGIG_DEPLOYMENT")})
+        if (!path.isEmpty()) Update(settings, path);
     return settings;
 }

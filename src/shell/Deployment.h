@@ -25,4 +25,4 @@ struct DeploymentSettings {
     }
 };
 
-const DeploymentSettings& Deployment();
+DeploymentSettings Deployment();  // as the files say now

@@ -27,6 +27,7 @@
 #include "shell/forms/UGuiFormHelper.h"
 #include "shell/forms/UIExtension.h"
 #include "shell/localization/Dictionary.h"
+#include "shell/scene/CameraManager.h"
 #include "shell/scene/SceneComponents.h"
 #include "shell/scene/WorldScreen.h"
 #include "shell/ShellForms.h"
@@ -34,12 +35,14 @@
 #include "shell/startup/QuitGuard.h"
 #include "shell/states/ProcedureChangeScene.h"
 #include "shell/states/ProcedureLaunch.h"
+#include "shell/states/ProcedureLogin.h"
 #include "shell/states/ProcedureStates.h"
 #include "shell/tables/DataTableExtension.h"
 #include "shell/tips/ShowMessageMgr.h"
 #include "station/StationModule.h"
 
 #include <cassert>
+#include <QGuiApplication>
 #include <QQmlExtensionPlugin>
 
 Q_IMPORT_QML_PLUGIN(UiPlugin)
@@ -58,9 +61,10 @@ static LinkEnvironment LinkSurroundings(NetworkThread& network, quint16 dronePor
             .networkInterfaces = [] { return Device::Current().NetworkInterfaces(); },
             .unvalidProcedureOrScene =
                 [] {
-                    const auto* state = dynamic_cast<ProcedureBase*>(GameEntry::Procedure().CurrentState());
-                    return !state || state->UseNativeDialog() ||
-                           GameEntry::Procedure().IsCurrent<ProcedureChangeScene>();
+                    const StateMachine& procedure = GameEntry::Procedure();
+                    const auto* state = dynamic_cast<ProcedureBase*>(procedure.CurrentState());
+                    return !state || state->UseNativeDialog() || procedure.IsCurrent<ProcedureLogin>() ||
+                           procedure.IsCurrent<ProcedureChangeScene>();
                 },
             .longitudeLatitude = [] { return GameEntry::ExternalData().LongitudeLatitude(); },
             .forcedFirmwareVersion =
@@ -115,6 +119,7 @@ struct GameEntry::Parts {
     HttpComponent http{CloudSurroundings()};
     ExternalDataComponent externalData{CloudSurroundings(), http, objectStorage};
     ChapterInfoComponent chapterInfo;
+    ::CameraManager cameraManager{scene};
     ::ShowMessageMgr showMessageMgr;
     std::unique_ptr<DroneManager> droneMgr;
     ::StationModule stationModule;
@@ -132,6 +137,8 @@ GameEntry::GameEntry(QQuickWindow& window, const QString& dataFolder, Clock& clo
     Parts& parts = *m_Parts;
     parts.qml.addImportPath("qrc:/");
     parts.droneMgr = std::make_unique<DroneManager>(LinkSurroundings(parts.network, dronePort));
+    QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, &parts.qml,
+                     [&parts](auto state) { parts.droneMgr->OnApplicationFocus(state == Qt::ApplicationActive); });
 
     parts.sound.AddSoundGroup("Music", 1);
     parts.sound.AddSoundGroup("Sound", 8);
@@ -172,6 +179,7 @@ void GameEntry::AddFrameWork() {
     add(FrameStage::Events, [&](const FrameTime&) { parts.event.Update(); });
     add(FrameStage::Components, [&](const FrameTime&) {
         parts.droneMgr->Update();
+        if (!parts.droneMgr->LinkedPlane()) parts.http.IgnoreUpgradeFirmware = false;  // that was about the last one
         parts.showMessageMgr.DequeueTips();
     });
     add(FrameStage::Contacts, [&](const FrameTime&) { parts.scene.GetWorld().UpdateContacts(); });
@@ -181,6 +189,7 @@ void GameEntry::AddFrameWork() {
 
 GameEntry::~GameEntry() {
     m_Parts->procedure.Shutdown();
+    m_Parts->ui.Shutdown();
     m_Parts.reset();
     s_Parts = nullptr;
 }
@@ -207,6 +216,7 @@ SceneManager& GameEntry::Scene() { return s_Parts->scene; }
 Settings& GameEntry::Setting() { return s_Parts->setting; }
 WebRequests& GameEntry::WebRequest() { return s_Parts->webRequest; }
 Downloads& GameEntry::Download() { return s_Parts->download; }
+NetworkThread& GameEntry::Network() { return s_Parts->network; }
 SoundManager& GameEntry::Sound() { return s_Parts->sound; }
 FormManager& GameEntry::UI() { return s_Parts->ui; }
 Input& GameEntry::Input() { return s_Parts->input; }
@@ -218,6 +228,7 @@ QString GameEntry::DataFolder() { return s_Parts->dataFolder; }
 BuiltinDataComponent& GameEntry::BuiltinData() { return s_Parts->builtinData; }
 ExternalDataComponent& GameEntry::ExternalData() { return s_Parts->externalData; }
 ChapterInfoComponent& GameEntry::ChapterInfo() { return s_Parts->chapterInfo; }
+CameraManager& GameEntry::CameraManager() { return s_Parts->cameraManager; }
 HttpComponent& GameEntry::Http() { return s_Parts->http; }
 DroneManager& GameEntry::DroneMgr() { return *s_Parts->droneMgr; }
 StationModule& GameEntry::StationModule() { return s_Parts->stationModule; }

@@ -6,6 +6,7 @@
 #include <QQuickWindow>
 
 class BuiltinDataComponent;
+class CameraManager;
 class ChapterInfoComponent;
 class DataTables;
 class Downloads;
@@ -17,6 +18,7 @@ class FormManager;
 class HttpComponent;
 class Input;
 class Localization;
+class NetworkThread;
 class PlayModes;
 class SceneManager;
 class Settings;
@@ -51,6 +53,7 @@ public:
     static Settings& Setting();
     static WebRequests& WebRequest();
     static Downloads& Download();
+    static NetworkThread& Network();
     static SoundManager& Sound();
     static FormManager& UI();
     static ::Input& Input();
@@ -63,6 +66,7 @@ public:
     static BuiltinDataComponent& BuiltinData();
     static ExternalDataComponent& ExternalData();
     static ChapterInfoComponent& ChapterInfo();
+    static ::CameraManager& CameraManager();
     static HttpComponent& Http();
     static DroneManager& DroneMgr();
     static ::StationModule& StationModule();

@@ -11,6 +11,7 @@
 #include "shell/tables/DataTableExtension.h"
 
 #include <gtest/gtest.h>
+#include <QDir>
 #include <QTemporaryDir>
 #include <QTest>
 #include <QUdpSocket>
@@ -61,7 +62,11 @@ public:
         Frame();
     }
 
-    void SavePicture(const QString& name) { EXPECT_TRUE(window.grabWindow().save(name + ".png")); }
+    void SavePicture(const QString& name) {
+        const QString file = name + ".png";
+        QDir().mkpath(QFileInfo(file).path());
+        EXPECT_TRUE(window.grabWindow().save(file));
+    }
 
     static quint16 FreeUdpPort() {
         QUdpSocket socket;

@@ -1,6 +1,6 @@
 #include "shell/tips/TipsForm.h"
 
-#include "engine/data/Settings.h"
+#include "link/DroneManager.h"
 #include "shell/TestApplication.h"
 #include "shell/tips/ShowMessageMgr.h"
 
@@ -61,4 +61,32 @@ TEST(TipsForm, StacksWarningsUpwards) {
     };
     EXPECT_EQ(top("90019") - top("90018"), 135);
     application.SavePicture("gallery/Tips");
+}
+
+TEST(TipsForm, LeavesTheBlocksFreeWhileTheUserPrograms) {
+    TestApplication application;
+    GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Program);
+    auto* form = application.Open<TipsForm>(UIFormId::TipsForm);
+    const auto place = [&](const QString& text) {
+        for (const Label* label : form->Root()->findChildren<Label*>("m_TipText")) {
+            if (label->Text() == text) return label->parentItem()->mapRectToScene(label->parentItem()->boundingRect());
+        }
+        return QRectF();
+    };
+    const QString first = GameEntry::Localization().GetString("90018");
+    GameEntry::ShowMessageMgr().ShowBlackTip(first, 1);
+    application.Frame();
+    EXPECT_GE(place(first).left(), 1900);  // comes in from the side
+    GameEntry::ShowMessageMgr().ShowBlackTip("second", 2);
+    GameEntry::ShowMessageMgr().ShowTip(
+        "warning", [] { return false; }, TipsLevel::Yellow);
+    application.Frames(0.3);
+    EXPECT_EQ(place("second").top() - place(first).top(), 135);
+    for (const QString& text : {first, QString("second"), QString("warning")}) {
+        EXPECT_EQ(place(text).left(), 1540) << text.toStdString();
+        EXPECT_EQ(place(text).right(), 1920) << text.toStdString();
+    }
+    application.SavePicture("gallery/Tips-programming");
+    application.Frames(1);
+    EXPECT_EQ(ShownTips(*form), (QStringList{"second", "warning"}));
 }

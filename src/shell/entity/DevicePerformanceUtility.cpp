@@ -27,14 +27,3 @@ QString DevicePerformanceUtility::LevelName(DevicePerformanceLevel level) {
 DevicePerformanceLevel DevicePerformanceUtility::ChosenLevel() {
     return DevicePerformanceLevel(std::clamp(GameEntry::Setting().GetInt("QualitySetting"), 0, 2));
 }
-
-QualitySettings DevicePerformanceUtility::Quality(DevicePerformanceLevel level) {
-    switch (level) {
-        case DevicePerformanceLevel::High:
-            return {.shadows = true, .antiAliasingSamples = 8, .textureResolution = 1};
-        case DevicePerformanceLevel::Medium:
-            return {.shadows = true, .antiAliasingSamples = 2, .textureResolution = 1};
-        default:
-            return {.shadows = false, .antiAliasingSamples = 0, .textureResolution = 0.5f};
-    }
-}

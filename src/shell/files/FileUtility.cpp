@@ -1,19 +1,19 @@
 #include "shell/files/FileUtility.h"
 
+#include "engine/data/CommitFile.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 #include "shell/files/Unzip.h"
 
 #include <QCryptographicHash>
 #include <QFileInfo>
-#include <QSaveFile>
 #include <QtConcurrentRun>
 
 namespace {
 
 bool WriteAllText(const QString& filePath, const QString& contents) {
     QSaveFile file(filePath);
-    if (file.open(QFile::WriteOnly) && file.write(contents.toUtf8()) >= 0 && file.commit()) return true;
+    if (file.open(QFile::WriteOnly) && CommitFile(file, contents.toUtf8())) return true;
     Log::Error(Format("Can not write '{0}': {1}", filePath, file.errorString()));
     return false;
 }

@@ -47,9 +47,10 @@ void MenuCamera::UpdateCameraByViewMode(float deltaTime) {
 }
 
 void MenuCamera::Zoom(float deltaTime) {
-    static constexpr float DegreesPerPixelAndSecond = 5;
-    const float change = -InputUtility::MultiFingersDistance() * DegreesPerPixelAndSecond * deltaTime;
-    m_MainCamera->SetFieldOfView(std::clamp(m_MainCamera->FieldOfView() + change, m_MinFov, m_MaxFov));
+    static constexpr float DegreesPerPixelAndSecond = 5, DegreesPerNotch = 2;  // of two fingers and of the wheel
+    const float closer = InputUtility::MultiFingersDistance() * DegreesPerPixelAndSecond * deltaTime +
+                         Input::Current().ScrollDelta() * DegreesPerNotch;
+    m_MainCamera->SetFieldOfView(std::clamp(m_MainCamera->FieldOfView() - closer, m_MinFov, m_MaxFov));
 }
 
 void MenuCamera::Drag(const QPointF& movement) {

@@ -7,7 +7,7 @@
 
 class Camera;
 
-// Turns the menu's camera around the drone, its neighbour "Drone": one finger moves it, two zoom.
+// Turns the menu's camera around the drone, its neighbour "Drone": one finger moves it, two or the wheel zoom.
 class MenuCamera : public Behaviour {
 public:
     void OnStart() override { InitMenuCamera(); }

@@ -6,8 +6,6 @@
 #include "engine/data/Settings.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
-#include "engine/ui/Picture.h"
 #include "link/DroneManager.h"
 #include "shell/forms/UIExtension.h"
 #include "shell/GameEntry.h"
@@ -18,16 +16,9 @@
 
 static constexpr QSizeF PhoneResolution{1440, 810};
 
-static const QColor GreenPowerColor = QColor::fromRgbF(0.5255f, 0.9569f, 0.8706f);
-static const QColor YellowPowerColor = QColor::fromRgbF(1, 0.7765f, 0.2353f);
-static const QColor RedPowerColor = QColor::fromRgbF(0.9608f, 0.3333f, 0.3333f);
-static const QColor NoPowerColor = QColor::fromRgbF(0.7843f, 0.7843f, 0.7843f, 0.4706f);
-
 void MenuForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
-    m_PowerBackground = Find<Picture>("m_PowerBackground");
-    m_PowerImage = Find<Picture>("m_PowerImage");
-    m_PowerText = Find<Label>("m_PowerText");
+    m_Battery.emplace(*Root());
     m_WiFiButton = Find<Widget>("m_WiFiButton");
     m_UserBadge = std::make_unique<UserBadge>(*this, [this] { OnLogoutButtonClickEvent(); });
 
@@ -77,7 +68,7 @@ void MenuForm::OnReveal() {
 
 void MenuForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
-    UpdatePowerImageSprite();
+    m_Battery->Update();
     m_UpgradeOffers.Update();
     UpdateWiFiButtonSprite();
 }
@@ -135,15 +126,6 @@ void MenuForm::OnLogoutButtonClickEvent() {
     for (const char* name : {"LoginSessid", "LoginDateTime", "UserId"})
         GameEntry::Setting().SetString(name, "NullValue");
     if (m_ProcedureMenu) m_ProcedureMenu->OnLogoutButtonClickEvent();
-}
-
-void MenuForm::UpdatePowerImageSprite() {
-    const auto drone = GameEntry::DroneMgr().LinkedPlane();
-    const int power = drone ? drone->BatteryVolume() : 0;
-    m_PowerBackground->SetColor(drone ? Qt::white : NoPowerColor);
-    m_PowerImage->SetFillAmount(float(power) / 100);
-    m_PowerImage->SetColor(power >= 50 ? GreenPowerColor : power >= 30 ? YellowPowerColor : RedPowerColor);
-    m_PowerText->SetText(drone ? QString::number(power) : QString());
 }
 
 void MenuForm::UpdateWiFiButtonSprite() {

@@ -1,11 +1,10 @@
 #pragma once
 #include "shell/forms/UGuiForm.h"
 #include "shell/forms/UIFormId.h"
+#include "shell/menu/BatteryGauge.h"
 #include "shell/menu/UpgradeOffers.h"
 #include "shell/menu/UserBadge.h"
 
-class Label;
-class Picture;
 class ProcedureMenu;
 
 // The hub of the application: every play mode and every service is entered from here.
@@ -34,15 +33,12 @@ private:
     void Leave(Way way, std::function<void()> enter);
     void LeaveFor(UIFormId form, Way way);
 
-    void UpdatePowerImageSprite();
     void UpdateWiFiButtonSprite();
 
     ProcedureMenu* m_ProcedureMenu = nullptr;
     std::unique_ptr<UserBadge> m_UserBadge;
     UpgradeOffers m_UpgradeOffers{*this};
 
-    Picture* m_PowerBackground = nullptr;
-    Picture* m_PowerImage = nullptr;
-    Label* m_PowerText = nullptr;
+    std::optional<BatteryGauge> m_Battery;
     Widget* m_WiFiButton = nullptr;
 };

@@ -99,11 +99,17 @@ Widget {
                     anchors.fill: parent
                     color: badge.pressed ? Style.accentSoft : Style.card
                 }
+                Rectangle {
+                    anchors { fill: face; margins: -6 }
+                    radius: width / 2
+                    color: "transparent"
+                    border { width: 4; color: badge.server === 0 ? Style.accent : Style.good }
+                }
                 UserPicture { id: face; name: "m_UserIconRawImage"; x: 16; y: 16; width: 88 }
                 Label {
                     id: nickName
                     objectName: "m_NickNameText"
-                    anchors { left: face.right; leftMargin: Style.gap; verticalCenter: parent.verticalCenter }
+                    anchors { left: face.right; leftMargin: 24; verticalCenter: parent.verticalCenter }
                     width: Math.min(implicitWidth, 240)
                     height: 72
                     bold: true
@@ -131,40 +137,7 @@ Widget {
                         icon: connected ? "UI/Icon2/wifi" : "UI/Icon2/wifi-off"
                         text: "Wi-Fi"
                     }
-                    // The colours of a battery are bright: they need a dark ground.
-                    Rectangle {
-                        anchors.verticalCenter: parent.verticalCenter
-                        width: 116
-                        height: 88
-                        radius: Style.radius
-                        color: power.text === "" ? Style.card : "#1c2a40"
-                        Picture {
-                            id: battery
-                            objectName: "m_PowerBackground"
-                            anchors.horizontalCenter: parent.horizontalCenter
-                            anchors.verticalCenterOffset: power.text === "" ? 0 : -16
-                            anchors.verticalCenter: parent.verticalCenter
-                            width: 72
-                            height: 72
-                            source: "UI/Icon2/battery"
-                            Picture {
-                                objectName: "m_PowerImage"
-                                x: 19
-                                y: 28
-                                width: 31
-                                height: 16
-                            }
-                        }
-                        Label {
-                            id: power
-                            objectName: "m_PowerText"
-                            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: 8 }
-                            alignment: Qt.AlignCenter
-                            fontSize: Style.small
-                            bold: true
-                            color: "white"
-                        }
-                    }
+                    BatteryGauge { anchors.verticalCenter: parent.verticalCenter }
                 }
             }
         }

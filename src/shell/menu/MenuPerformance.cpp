@@ -15,6 +15,8 @@
 #include "shell/menu/MenuCamera.h"
 #include "shell/timing/TweenUtility.h"
 
+#include <cmath>
+
 static constexpr float PostExposureAtRest = 0.8f;
 static constexpr float PostExposureOutside = 10;
 static const QVector3D LabTablePosition(1.25f, 0.95f, -0.35f);
@@ -25,10 +27,14 @@ static Tween MoveTo(Node& node, const QVector3D& position, float duration) {
                                 [&node](const QVector3D& point) { node.SetPosition(point); }, position, duration);
 }
 
+// By its angles, so that what flies upright stays upright on the way.
 static Tween TurnTo(Node& node, const QVector3D& eulerAngles, float duration) {
-    return Tween::To<QQuaternion>([&node] { return node.Rotation(); },
-                                  [&node](const QQuaternion& rotation) { node.SetRotation(rotation); },
-                                  QQuaternion::fromEulerAngles(eulerAngles), duration);
+    const QVector3D start = node.Rotation().toEulerAngles();
+    QVector3D way = eulerAngles - start;
+    for (int axis = 0; axis < 3; ++axis) way[axis] = std::remainder(way[axis], 360.f);
+    return Tween::Value(0.f, 1.f, duration, [&node, start, way](float part) {
+        node.SetRotation(QQuaternion::fromEulerAngles(start + way * part));
+    });
 }
 
 // Covers the whole window and keeps fingers from the screens below.

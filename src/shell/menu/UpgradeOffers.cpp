@@ -4,18 +4,15 @@
 #include "cloud/HttpComponent.h"
 #include "cloud/packets/PackagePackets.h"
 #include "engine/data/Log.h"
-#include "engine/data/PlainFileName.h"
-#include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
 #include "link/DroneManager.h"
+#include "maintenance/SoftwareOffer.h"
 #include "maintenance/UpgradeRules.h"
-#include "shell/BuiltinDataComponent.h"
 #include "shell/files/FileUtility.h"
 #include "shell/forms/UIExtension.h"
 #include "shell/GameEntry.h"
 #include "shell/menu/MenuForm.h"
 
-#include <QFile>
 #include <QtConcurrentRun>
 
 void UpgradeOffers::Start() {
@@ -42,22 +39,7 @@ void UpgradeOffers::OnGetInstallPackageResponse(const EventSender&, const GetIns
     if (!e.IsFor(this)) return;
     Log::Info(Format("获取软件安装包的网络反馈! status: {0}, tips: {1}, data: {2}, uploadTimes: {3}", e.status, e.tips,
                      ToJsonText(e.data), e.uploadTimes));
-    if (e.status != e.Success) return;
-    const SoftwareInfo& package = e.data;
-    if (package.storeurl.isEmpty() || package.filename.isEmpty()) {
-        return Log::Error("软件下载需要的地址和文件名为空值!");
-    }
-    if (!IsPlainFileName(package.filename)) {
-        return Log::Error(Format("The installer has no plain file name: '{0}'.", package.filename));
-    }
-    GameEntry::Setting().SetString("LocalPackageMD5Info", package.md5.isNull() ? "NullValue" : package.md5);
-    QFile::remove(GameEntry::DataFolder() + "/" + package.filename);
-
-    const auto& build = GameEntry::BuiltinData().BuildInfo();
-    const QString version = build ? build->GameVersion : QString();
-    const bool isNeeded = UpgradeRules::NeedsSoftware(version, package.version, GameEntry::DroneMgr().DeveloperMode());
-    GameEntry::Http().IgnoreUpgradeSoftware = !isNeeded;
-    if (isNeeded) Offer(PackageMode::UpgradeSoftware, package);
+    if (e.status == e.Success && SoftwareOffer::IsNeeded(e.data)) Offer(PackageMode::UpgradeSoftware, e.data);
 }
 
 void UpgradeOffers::OnGetFirmwareResponse(const EventSender&, const GetFirmwareResponse& e) {

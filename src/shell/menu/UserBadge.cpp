@@ -20,7 +20,6 @@
 #include <algorithm>
 #include <QFile>
 #include <QPainter>
-#include <QPainterPath>
 
 static constexpr UIFormId PanelForms[] = {UIFormId::UserInfoForm, UIFormId::UserPasswordForm, UIFormId::MessageForm,
                                           UIFormId::SupportForm};
@@ -108,7 +107,6 @@ void UserBadge::DownloadUserIcon(const QString& address, const QString& path) {
 
 void UserBadge::Clear() {
     m_UserIconDownloadPath.clear();
-    m_PreviousUserIconDownloadPath.clear();
     ShowUserIcon({});
 }
 
@@ -122,10 +120,10 @@ void UserBadge::UpdateUserNickName(const QString& nickName, const QString& accou
 
 void UserBadge::UpdateUserIcon(const QString& path) {
     if (path == m_PreviousUserIconDownloadPath) return;
-    m_PreviousUserIconDownloadPath = path;
     const QImage picture(path);
     if (picture.isNull()) return Log::Error("从路径" + path + "加载头像资源失败!");
     ShowUserIcon(picture);
+    m_PreviousUserIconDownloadPath = path;
 }
 
 static QImage CutToCircle(const QImage& picture) {
@@ -142,6 +140,7 @@ static QImage CutToCircle(const QImage& picture) {
 }
 
 void UserBadge::ShowUserIcon(const QImage& picture) {
+    m_PreviousUserIconDownloadPath.clear();
     m_UserIconSprite = picture;
     const QImage shown = picture.isNull() ? QImage() : CutToCircle(picture);
     m_UserIconRawImage->SetImage(shown);

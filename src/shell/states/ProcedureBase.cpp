@@ -32,7 +32,8 @@ void ProcedureBase::WatchLogin(StateMachine& stateMachine) {
 
     m_LoginValid = false;
     GameEntry::ShowMessageMgr().ShowBlackTip_L("90039", TipSeconds);
-    m_LogoutTimer = TweenUtility::SingleTweenTo(SecondsToLogout, [&] { OnLogoutTimerComplete(stateMachine); });
+    const auto logout = [this, &stateMachine] { OnLogoutTimerComplete(stateMachine); };
+    m_LogoutTimer = TweenUtility::SingleTweenTo(SecondsToLogout, logout).SetRealTime();
 }
 
 void ProcedureBase::OnLogoutTimerComplete(StateMachine& stateMachine) {

@@ -3,6 +3,8 @@
 #include "cloud/http/WebRequestFailureEventArgs.h"
 #include "cloud/HttpComponent.h"
 #include "cloud/packets/AccountPackets.h"
+#include "engine/data/Log.h"
+#include "engine/data/TextFormat.h"
 #include "engine/frame/EventPool.h"
 #include "shell/forms/UIExtension.h"
 #include "shell/GameEntry.h"
@@ -32,6 +34,8 @@ void ProcedureLogin::OnLeave(StateMachine& stateMachine, bool) {
 // Whether the login holds is not known then: the user has to try again.
 void ProcedureLogin::OnWebRequestFailure(const EventSender&, const WebRequestFailureEventArgs& e) {
     if (!e.IsFor<GetUserLoginStatusResponse>()) return;
+    Log::Warning(Format("{0}网络请求数据失败, ErrorMessage: {1}! {2:HH:mm:ss:fff}", "GetUserLoginStatusRequest",
+                        e.ErrorMessage, GameEntry::Base().GetClock().Now()));
     m_StartGame = false;
     UIExtension::OpenUIForm(UIFormId::LoginForm, this);
 }

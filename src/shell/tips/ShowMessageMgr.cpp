@@ -3,6 +3,7 @@
 #include "engine/data/Localization.h"
 #include "engine/data/Log.h"
 #include "engine/frame/FrameLoop.h"
+#include "link/DroneManager.h"
 #include "shell/forms/UIExtension.h"
 #include "shell/GameEntry.h"
 #include "shell/tips/TipsForm.h"
@@ -44,6 +45,6 @@ void ShowMessageMgr::DequeueTips() {
     form->ShowTips(tip);
 }
 
-bool ShowMessageMgr::UseSpecialTips() { return false; }
+bool ShowMessageMgr::UseSpecialTips() { return GameEntry::DroneMgr().CurrentAppMode() == AppMode::Program; }
 
 QString ShowMessageMgr::Text(const QString& id) { return GameEntry::Localization().GetString(id); }

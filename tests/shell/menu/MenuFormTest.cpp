@@ -1,81 +1,98 @@
-#include "shell/menu/MenuForm.h"
+#include "shell/menu/MenuTest.h"
 
-#include "engine/frame/StateMachine.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "shell/entity/GameMode.h"
-#include "shell/StandInForm.h"
-#include "shell/states/ProcedureChangeScene.h"
-#include "shell/states/ProcedureMenu.h"
-#include "shell/TestDrone.h"
-#include "shell/tips/TipsForm.h"
+#include "shell/entity/PlayModes.h"
+#include "shell/entity/SurvivalGame.h"
 
-// A guest in the menu of an application that has no other screens than those that a test asks for.
-class MenuFormTest : public testing::Test {
+class MenuFormTest : public MenuTest {
 protected:
-    ~MenuFormTest() override { Device::SetCurrent(nullptr); }
-
-    void EnterMenu(const std::vector<UIFormId>& otherForms = {}) {
-        StandInForm::Install("MenuForm", UIFormId::MenuForm, otherForms);
-        GameEntry::Setting().SetBool("VisitorLogin", true);
-        GameEntry::Procedure().Start<ProcedureMenu>();
-        m_Application.Frame();
-        m_Menu = dynamic_cast<MenuForm*>(UIExtension::GetUIForm(UIFormId::MenuForm));
-        ASSERT_TRUE(m_Menu);
-    }
-
-    void Click(const char* button) { m_Application.Click(*m_Menu->Root()->Find<Button>(button)); }
-
-    QString Tip() const {
+    static QString Tip() {
         const auto* tips = static_cast<TipsForm*>(UIExtension::GetUIForm(UIFormId::TipsForm));
         return tips->NewestContent(TipsLevel::Black);
     }
-
-    RecordingDevice& m_Device = InstallDeviceWithNetwork();
-    TestApplication m_Application;
-    MenuForm* m_Menu = nullptr;
 };
 
 TEST_F(MenuFormTest, StaysAndSaysSoWhereNothingIsBuiltYet) {
-    EnterMenu();
-    for (const char* button :
-         {"m_AerialButton", "m_LevelButton", "m_ProgramButton", "m_FormationButton", "m_RaceButton", "m_ARButton",
-          "m_ConnectButton", "m_DeviceButton", "m_PhotographsButton", "m_HelpButton", "m_SettingButton"}) {
-        ASSERT_EQ(Tip(), "") << button;
+    EnterMenuAsGuest();
+    for (const char* button : {"m_AerialButton", "m_LevelButton", "m_ProgramButton", "m_FormationButton",
+                               "m_RaceButton", "m_ARButton", "m_ConnectButton", "m_DeviceButton", "m_PhotographsButton",
+                               "m_AuthenticationButton", "m_HelpButton", "m_SettingButton"}) {
+        ASSERT_NE(Tip(), "Coming soon") << button;
         Click(button);
-        m_Application.Frames(0.5);
-        EXPECT_EQ(Tip(), "Coming soon") << button;
+        EXPECT_TRUE(Until([] { return Tip() == "Coming soon"; })) << button;
         EXPECT_TRUE(m_Menu->Visible() && !m_Menu->ClosingForm) << button;
+        m_Application.Frames(3);
         EXPECT_TRUE(GameEntry::Procedure().IsCurrent<ProcedureMenu>()) << button;
-        m_Application.Frames(2.5);
+    }
+}
+
+TEST_F(MenuFormTest, OpensScreensOverItself) {
+    struct Entry {
+        const char* button;
+        UIFormId screen;
+    };
+    const Entry entries[] = {{"m_ConnectButton", UIFormId::ConnectForm},
+                             {"m_DeviceButton", UIFormId::DeviceForm},
+                             {"m_PhotographsButton", UIFormId::PhotographsForm},
+                             {"m_AuthenticationButton", UIFormId::AuthenticationForm},
+                             {"m_HelpButton", UIFormId::HelpForm},
+                             {"m_SettingButton", UIFormId::SettingsForm}};
+    std::vector<UIFormId> screens;
+    for (const Entry& entry : entries) screens.push_back(entry.screen);
+    EnterMenuAsGuest(screens);
+    for (const auto& [button, screen] : entries) {
+        Click(button);
+        m_Application.Frame();
+        ASSERT_TRUE(Opened(screen)) << button;
+        EXPECT_TRUE(m_Menu->IsOpen()) << button;
+        Opened(screen)->Close();
     }
 }
 
 TEST_F(MenuFormTest, LeavesForAScreenWithItsStateAsUserData) {
-    EnterMenu({UIFormId::LabForm});
-    Click("m_ProgramButton");
-    m_Application.Frame();
-    EXPECT_FALSE(m_Menu->IsOpen());
-    const auto* lab = dynamic_cast<StandInForm*>(UIExtension::GetUIForm(UIFormId::LabForm));
-    ASSERT_TRUE(lab);
-    EXPECT_EQ(std::any_cast<ProcedureMenu*>(lab->UserData), GameEntry::Procedure().CurrentState());
+    struct Entry {
+        const char* button;
+        UIFormId screen;
+    };
+    for (const auto& [button, screen] : {Entry{"m_ProgramButton", UIFormId::LabForm},
+                                         {"m_RaceButton", UIFormId::BattleModeForm},
+                                         {"m_ARButton", UIFormId::ARModeForm}}) {
+        EnterMenuAsGuest({screen});
+        Click(button);
+        m_Application.Frame();
+        EXPECT_FALSE(m_Menu->IsOpen());
+        ASSERT_TRUE(Opened(screen)) << button;
+        EXPECT_EQ(std::any_cast<ProcedureMenu*>(Opened(screen)->UserData), GameEntry::Procedure().CurrentState());
+        Opened(screen)->Close();
+    }
 }
 
 TEST_F(MenuFormTest, LeavesForTheSceneOfAPlayMode) {
-    EnterMenu({UIFormId::AerialForm});
-    Click("m_AerialButton");
-    m_Application.Frame();
-    EXPECT_FALSE(m_Menu->IsOpen());
-    EXPECT_TRUE(UIExtension::HasUIForm(UIFormId::AerialForm));
-    EXPECT_EQ(GameEntry::Procedure().GetData<int>("NextSceneId"), 2);
-    EXPECT_EQ(GameEntry::Procedure().GetData<GameMode>("GameMode"), GameMode::Aerial);
+    struct Entry {
+        const char* button;
+        UIFormId screen;
+        GameMode mode;
+        int scene;
+    };
+    for (const auto& [button, screen, mode, scene] :
+         {Entry{"m_AerialButton", UIFormId::AerialForm, GameMode::Aerial, 2},
+          {"m_LevelButton", UIFormId::ChapterForm, GameMode::LevelProgramming, 3},
+          {"m_FormationButton", UIFormId::FormationForm, GameMode::FormationGame, 5}}) {
+        GameEntry::PlayModes().Register<SurvivalGame>(mode);
+        EnterMenuAsGuest({screen});
+        Click(button);
+        m_Application.Frame();
+        EXPECT_FALSE(m_Menu->IsOpen()) << button;
+        EXPECT_EQ(GameEntry::Procedure().GetData<int>("NextSceneId"), scene);
+        EXPECT_EQ(GameEntry::Procedure().GetData<GameMode>("GameMode"), mode);
+    }
 }
 
 TEST_F(MenuFormTest, ShowsTheBatteryOfTheLinkedDrone) {
-    EnterMenu();
-    const auto* gauge = m_Menu->Root()->Find<Picture>("m_PowerImage");
-    const auto* text = m_Menu->Root()->Find<Label>("m_PowerText");
+    EnterMenuAsGuest();
+    const auto* gauge = Find<Picture>("m_PowerImage");
+    const auto* text = Find<Label>("m_PowerText");
     EXPECT_EQ(text->Text(), "");
     EXPECT_EQ(gauge->FillAmount(), 0);
 
@@ -93,8 +110,8 @@ TEST_F(MenuFormTest, ShowsTheBatteryOfTheLinkedDrone) {
 }
 
 TEST_F(MenuFormTest, OpensTheWiFiSettingsAndShowsWhetherThereIsANetwork) {
-    EnterMenu();
-    const auto* button = m_Menu->Root()->Find<Button>("m_WiFiButton");
+    EnterMenuAsGuest();
+    const auto* button = Find<Button>("m_WiFiButton");
     EXPECT_TRUE(QTest::qWaitFor([&] {
         m_Application.Frame(1);
         return button->property("connected").toBool();
@@ -104,7 +121,7 @@ TEST_F(MenuFormTest, OpensTheWiFiSettingsAndShowsWhetherThereIsANetwork) {
 }
 
 TEST_F(MenuFormTest, AsksAGuestToSignIn) {
-    EnterMenu();
+    EnterMenuAsGuest();
     Click("m_UserButton");
     m_Application.Frames(0.3);
     const UGuiForm* dialog = UIExtension::GetUIForm(UIFormId::DialogForm);

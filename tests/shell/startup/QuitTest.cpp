@@ -21,7 +21,7 @@ protected:
 TEST_F(Quit, AsksFirstWhereAScreenWantsThat) {
     GameEntry::ConfirmQuitDialog();
     EXPECT_FALSE(m_Application.window.close());
-    Answer("m_CancelButtons1");
+    Answer("m_CancelButtons0");
     EXPECT_FALSE(m_Application.window.close());
     EXPECT_EQ(m_Device.calls, QStringList());
     Answer("m_ConfirmButtons1");

@@ -105,6 +105,14 @@ TEST_F(InvalidLogin, EndsRightAfterASceneChangeThatTheTimeRanOutIn) {
     EXPECT_TRUE(IsIn<ProcedureLogin>());
 }
 
+TEST_F(InvalidLogin, EndsWhileTheGameIsPausedToo) {
+    Enter(SceneId::Menu);
+    GameEntry::Base().PauseGame();
+    EndLogin();
+    m_Application.Frames(5.2);
+    EXPECT_TRUE(IsIn<ProcedureLogin>());
+}
+
 TEST_F(InvalidLogin, NeverEndsTheOneThatFollows) {
     for (const double secondsBeforeLogout : {1.0, 4.9}) {
         Enter(SceneId::Menu);

@@ -23,19 +23,19 @@ TEST_F(ProcedureMenuTest, LeavesForTheSceneOfEachButton) {
         std::function<void(ProcedureMenu&)> press;
         int scene;
         GameMode gameMode;
-        bool opensLoadingForm = false;
+        bool showsLoading = false;
         QString opensNextTime = {};
     };
     const Case cases[] = {
         {[](auto& menu) { menu.OnLogoutButtonClickEvent(); }, 0, Survival},
-        {[](auto& menu) { menu.OnLevelButtonClickEvent(); }, 3, LevelProgramming},
+        {[](auto& menu) { menu.OnLevelButtonClickEvent(); }, 3, LevelProgramming, true},
         {[](auto& menu) { menu.OnSingleProgramButtonClickEvent(true, false); }, 5, SingleProgramming, true,
          "OpenLabForm"},
         {[](auto& menu) { menu.OnTeamProgramButtonClickEvent(false, true); }, 5, TeamProgramming, true,
          "OpenSkillForm"},
         {[](auto& menu) { menu.OnDrivingButtonClickEvent(true); }, 2, Aerial},
         {[](auto& menu) { menu.OnDrivingButtonClickEvent(false); }, 2, Survival},
-        {[](auto& menu) { menu.OnRoomConfirmButtonClickEvent(); }, 6, Survival},
+        {[](auto& menu) { menu.OnRoomConfirmButtonClickEvent(); }, 6, Survival, true},
         {[](auto& menu) { menu.OnARModeDifficultyButtonClickEvent(); }, 7, ARGame},
         {[](auto& menu) { menu.OnFormationGameButtonClickEvent(); }, 5, FormationGame},
     };
@@ -54,8 +54,7 @@ TEST_F(ProcedureMenuTest, LeavesForTheSceneOfEachButton) {
             EXPECT_EQ(GameEntry::Setting().GetBool(name), name == button.opensNextTime) << button.scene << name;
         }
         GameEntry::UI().Update(0, 0);
-        EXPECT_EQ(UIExtension::HasUIForm(UIFormId::LoadingForm), button.opensLoadingForm || button.scene == 3)
-            << button.scene;
+        EXPECT_EQ(UIExtension::HasUIForm(UIFormId::LoadingForm), button.showsLoading) << button.scene;
         GameEntry::UI().CloseAllLoadedUIForms();
         for (const char* name : FormSettings) GameEntry::Setting().SetBool(name, false);
     }

@@ -1,0 +1,31 @@
+#pragma once
+#include "peers/SimulatedCloud.h"
+
+#include <gtest/gtest.h>
+#include <QTemporaryFile>
+#include <QUrl>
+
+// The application reads the addresses of its servers once, so every cloud of a test program has the same port.
+struct TestCloudAddress : testing::Environment {
+    void SetUp() override {
+        SimulatedCloud cloud;
+        ASSERT_TRUE(cloud.TurnOn() && deployment.open());
+        const std::string address = cloud.Address().toStdString();
+        deployment.write(Json{{"mainlandCloud", address}, {"worldCloud", address}}.dump().c_str());
+        deployment.flush();
+        qputenv("WHIRLIGIG_DEPLOYMENT", deployment.fileName().toUtf8());
+        port = quint16(QUrl(cloud.Address()).port());
+    }
+    QTemporaryFile deployment;
+    quint16 port = 0;
+};
+
+// A cloud that the whole application talks to.
+class TestCloud : public SimulatedCloud {
+public:
+    TestCloud() { EXPECT_TRUE(TurnOn(s_Address->port)); }
+
+private:
+    static inline auto* const s_Address =
+        static_cast<TestCloudAddress*>(testing::AddGlobalTestEnvironment(new TestCloudAddress));
+};

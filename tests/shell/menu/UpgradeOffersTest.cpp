@@ -1,0 +1,116 @@
+#include "shell/menu/UpgradeOffers.h"
+
+#include "cloud/ExternalDataComponent.h"
+#include "engine/data/Log.h"
+#include "shell/BuiltinDataComponent.h"
+#include "shell/menu/MenuTest.h"
+
+#include <QDir>
+
+class UpgradeOffersTest : public MenuTest {
+protected:
+    static constexpr const char* Application = "0";
+    static constexpr const char* Firmware = "2";
+
+    UpgradeOffersTest() {
+        GameEntry::BuiltinData().InitBuildInfo();
+        Offer(Application, {{"storeurl", "http://localhost/new"}, {"filename", "new.apk"}, {"version", "999.0"}});
+    }
+
+    void Offer(const char* product, const Json& package) { m_Cloud.State().json["packages"][product] = package; }
+
+    // The job that the upgrade form was opened with, once it is.
+    const UpgradePackage* Job() {
+        m_Application.Frames(0.1);
+        const StandInForm* form = Opened(UIFormId::UpgradeForm);
+        return form ? std::any_cast<UpgradePackage>(&form->UserData) : nullptr;
+    }
+    bool HasAnswered(const char* product) {
+        return Until([&] { return m_Log.Contains(LogLevel::Info, product); });
+    }
+    static constexpr const char* ApplicationAnswer = "获取软件安装包的网络反馈";
+    static constexpr const char* FirmwareAnswer = "获取飞控固件信息的网络反馈";
+
+    const LogCapture m_Log;
+};
+
+TEST_F(UpgradeOffersTest, OpensTheUpgradeFormForOneJobAfterTheOther) {
+    Offer(Firmware, {{"firm", {{"version", "1/5/0/7/1/1/5/1"}, {"md5", "AB"}}}});
+    EnterMenuAsGuest({UIFormId::UpgradeForm});
+    ASSERT_TRUE(HasAnswered(ApplicationAnswer) && HasAnswered(FirmwareAnswer));
+    std::set<PackageMode> jobs;
+    for (int i = 0; i < 2; ++i) {
+        ASSERT_TRUE(Until([&] { return Job(); }));
+        EXPECT_EQ(Job()->RelatedUGuiForm, m_Menu);
+        jobs.insert(Job()->PackageMode);
+        Opened(UIFormId::UpgradeForm)->Close();
+    }
+    EXPECT_EQ(jobs, std::set({PackageMode::UpgradeSoftware, PackageMode::DownloadFirmware}));
+    EXPECT_FALSE(Job());
+}
+
+TEST_F(UpgradeOffersTest, WaitsWhileAnotherScreenLiesOverTheMenu) {
+    EnterMenuAsGuest({UIFormId::UpgradeForm, UIFormId::HelpForm});
+    Click("m_HelpButton");
+    ASSERT_TRUE(HasAnswered(ApplicationAnswer));
+    EXPECT_FALSE(Job());
+    Opened(UIFormId::HelpForm)->Close();
+    EXPECT_TRUE(Job());
+}
+
+TEST_F(UpgradeOffersTest, AsksForNothingThatIsUpToDate) {
+    Offer(Application, {{"storeurl", "http://localhost/old"}, {"filename", "old.apk"}, {"version", "0.0.1"}});
+    EnterMenuAsGuest({UIFormId::UpgradeForm});
+    ASSERT_TRUE(HasAnswered(ApplicationAnswer));
+    EXPECT_FALSE(Job());
+    const int timesAsked = m_Cloud.TimesAsked("/Apps/version");
+    m_Menu->Close();
+    EnterMenuAsGuest({UIFormId::UpgradeForm});
+    m_Application.Frames(1);
+    EXPECT_EQ(m_Cloud.TimesAsked("/Apps/version"), timesAsked);
+}
+
+TEST_F(UpgradeOffersTest, DeletesAnEarlierInstallerButNothingElsewhere) {
+    QDir(m_Application.folder.path()).mkdir("data");
+    const auto exists = [this](const char* name) { return QFile::exists(m_Application.folder.filePath(name)); };
+    const auto create = [this](const char* name) {
+        QFile file(m_Application.folder.filePath(name));
+        EXPECT_TRUE(file.open(QFile::WriteOnly));
+    };
+    create("new.apk");
+    EnterMenuAsGuest({UIFormId::UpgradeForm});
+    EXPECT_TRUE(Until([&] { return !exists("new.apk"); }));
+    ASSERT_TRUE(Until([&] { return Job(); }));
+    Opened(UIFormId::UpgradeForm)->Close();
+    m_Menu->Close();
+
+    create("data/mine");
+    Offer(Application, {{"storeurl", "http://localhost/new"}, {"filename", "data/mine"}, {"version", "999.0"}});
+    EnterMenuAsGuest({UIFormId::UpgradeForm});
+    EXPECT_TRUE(Until([&] { return m_Log.Contains(LogLevel::Error, "data/mine"); }));
+    EXPECT_TRUE(exists("data/mine"));
+    EXPECT_FALSE(Job());
+}
+
+TEST_F(UpgradeOffersTest, OffersTheDownloadedFirmwareToEachDroneThatNeedsIt) {
+    GameEntry::Http().IgnoreUpgradeSoftware = GameEntry::Http().IgnoreDownloadFirmware = true;
+    FirmwareInfo firmware;
+    firmware.version = "1/5/0/7/1/1/5/1";
+    firmware.filename = "Firmware.img";
+    firmware.fullsize = 100;
+    ASSERT_TRUE(GameEntry::ExternalData().OverWriteLocalPilotFirmwareInfo(firmware));
+    EnterMenuAsGuest({UIFormId::UpgradeForm});
+    EXPECT_FALSE(Job());
+
+    TestDrone upToDate(m_Application, {.firmwareVersion = 1151});
+    EXPECT_FALSE(Job());
+    upToDate.TurnOff();
+    EXPECT_TRUE(upToDate.Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
+
+    const TestDrone old(m_Application, {.id = 2});
+    ASSERT_TRUE(Job());
+    EXPECT_EQ(Job()->PackageMode, PackageMode::UpgradeFirmware);
+    EXPECT_EQ(Job()->PackageInfo.version, "1.5.0.7.1.1.5.1");
+    Opened(UIFormId::UpgradeForm)->Close();
+    EXPECT_FALSE(Job());
+}
