@@ -13,6 +13,7 @@ int main(int argc, char** argv) {
     parser.addOption({"sim", "Look for simulated drones and servers on this computer."});
     parser.process(application);
     if (parser.isSet("sim")) Device::SetCurrent(std::make_unique<SimulationDevice>());
+    Device::Current().HoldMulticastLock(true);  // drones announce themselves to everybody
 
     QQuickWindow window;
     window.setTitle("Whirligig");

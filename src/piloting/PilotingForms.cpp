@@ -1,5 +1,10 @@
 #include "piloting/PilotingForms.h"
 
+#include "piloting/flight/AerialForm.h"
+#include "piloting/flight/FlightForm.h"
 #include "shell/forms/UGuiFormHelper.h"
 
-void RegisterPilotingForms(UGuiFormHelper& forms) { (void)forms; }
+void RegisterPilotingForms(UGuiFormHelper& forms) {
+    forms.Register<AerialForm>("AerialForm");
+    forms.Register<FlightForm>("FlightForm");
+}

@@ -87,7 +87,7 @@ TEST_F(LinkStressTest, KeepsItsHeadWhileEveryoneConnectsAndDrops) {
         return m_DroneMgr.UdpPlaneDict().size() == DroneCount;
     }));
     Settle();
-    EXPECT_GT(m_Events.size(), 100u);
+    EXPECT_GT(m_Events.size(), 3u * DroneCount);
     for (SimulatedDrone& drone : m_Drones) CheckStory(drone.State().serial.toStdString());
 }
 

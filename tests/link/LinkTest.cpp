@@ -78,6 +78,7 @@ SimulatedDrone& LinkTest::Link(quint16 id) {
     SimulatedDrone& drone = TurnOn(id);
     m_DroneMgr.TryConnect(Find(drone));
     EXPECT_TRUE(Until([&] { return IsLinked(drone); }));
+    Settle();
     Pass(1);
     return drone;
 }

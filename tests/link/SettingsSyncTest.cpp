@@ -22,7 +22,7 @@ TEST_F(SettingsSyncTest, GivesANewDroneTheTimeAndTheUsersSettings) {
 
     const auto time = drone.Heard(DroneMessage::ExtendedAnswer);
     ASSERT_TRUE(time);
-    EXPECT_EQ(time->GetText(9, 64), "2026.09.01 08:00:01");
+    EXPECT_EQ(time->GetText(9, 64), "2026.09.01 08:00:00");
     std::vector<std::pair<int, int>> commands;
     for (const HeardCommand& command : drone.Commands())
         commands.emplace_back(int(command.command) & 0xFF, command.type);

@@ -178,12 +178,12 @@ TEST_F(SimulatedDroneTest, FliesAsTheSticksSayUntilTheyFallSilent) {
     EXPECT_EQ(drone.Flight().Y(), 0);
 }
 
-// A broadcast reaches the drones of every program on this machine, hence the unusual numbers.
 TEST_F(SimulatedDroneTest, ObeysOnlyFlightCommandsForItsNumber) {
-    SimulatedDrone other({.address = LoopbackAddress(3), .announceTo = LoopbackAddress(1), .id = 9002});
+    SimulatedDrone other({.address = LoopbackAddress(3), .announceTo = LoopbackAddress(1), .id = 9});
     ASSERT_TRUE(other.TurnOn());
     QUdpSocket everyone;
-    everyone.writeDatagram(TakeOffFor("2923 2b23"), QHostAddress("127.255.255.255"), 8085);
+    everyone.bind(LoopbackAddress(1));
+    everyone.writeDatagram(TakeOffFor("0800 0a00"), QHostAddress("127.255.255.255"), 8085);
     ASSERT_TRUE(QTest::qWaitFor([&] { return drone.Heard(TakeOff) && other.Heard(TakeOff); }));
     EXPECT_EQ(drone.Heard(TakeOff)->param1, 100);
     EXPECT_FALSE(drone.Flight().Airborne());

@@ -35,6 +35,7 @@ enum class DroneCommand : quint16 {
     StreamVideo = 0xE509,
     SetWifi = 0xE512,
     GetRouter = 0xE514,
+    ChooseResolution = 0xE516,
     SetTime = 0xE519,
 
     // An upload is answered twice.

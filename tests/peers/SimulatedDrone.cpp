@@ -37,7 +37,10 @@ SimulatedDrone::SimulatedDrone(SimulatedDroneState state) : m_State(std::move(st
         Send(StatusOf(m_State));
         Send(StatsOf(m_State, m_Flight));
     };
-    m_Link.OnEnded = [this] { Note("link ended"); };
+    m_Link.OnEnded = [this] {
+        Note("link ended");
+        SwitchVideo(false);
+    };
     m_Link.OnNoise = [this](int bytes) {
         m_NoiseBytes += bytes;
         Note(QString("heard %1 bytes that are no message").arg(bytes));
@@ -52,7 +55,7 @@ SimulatedDrone::SimulatedDrone(SimulatedDroneState state) : m_State(std::move(st
 }
 
 bool SimulatedDrone::TurnOn() {
-    if (!m_Link.Listen(m_State.address)) return false;
+    if (!m_Link.Listen(m_State.address) || !m_Album.TurnOn(m_State.address)) return false;
     Note("on at " + m_State.address.toString());
     m_Timer.start(Tick);
     Announce();
@@ -62,6 +65,8 @@ bool SimulatedDrone::TurnOn() {
 void SimulatedDrone::TurnOff() {
     m_Timer.stop();
     m_Link.Close();
+    m_Album.TurnOff();
+    SwitchRecording(false);
     m_Flight = {};
     m_Motion.reset();
     m_Promises.clear();
@@ -115,7 +120,8 @@ void SimulatedDrone::Send(const DroneMessage& message) {
 
 bool SimulatedDrone::ChangeAddress(const QHostAddress& address) {
     m_State.address = address;
-    return m_Link.Listen(address);
+    m_Album.TurnOff();
+    return m_Link.Listen(address) && m_Album.TurnOn(address);
 }
 
 void SimulatedDrone::SendGarbage() {
@@ -137,6 +143,11 @@ void SimulatedDrone::AnnounceBytes(const QByteArray& bytes) {
 void SimulatedDrone::Step() {
     m_Now += Tick;
     m_Flight.Step(Tick);
+    m_Camera.Look({.x = m_Flight.X() / 100,
+                   .y = m_Flight.Y() / 100,
+                   .height = m_Flight.Height() / 100,
+                   .heading = m_Flight.Heading(),
+                   .tilt = double(m_State.cameraTilt)});
     const double drain = m_Flight.Airborne() ? DrainInFlight : DrainOnGround;
     m_State.battery = std::max(0.0, m_State.battery - drain * std::chrono::duration<double>(Tick).count());
     if (m_State.battery == 0) m_Flight.Land();
@@ -282,16 +293,21 @@ quint8 SimulatedDrone::Do(const HeardCommand& order) {
             Reply(order, Finished, Tick);
             break;
         case TakePhoto:
+            m_Album.AddPhoto(m_Camera.TakePhoto());
             Note("photo taken");
             break;
         case TakeVideo:
             if (m_State.recording == (order.type != off)) return m_State.recording ? AlreadyRecording : Failed;
-            m_State.recording = !m_State.recording;
-            Note(m_State.recording ? "recording" : "recording saved");
+            SwitchRecording(!m_State.recording);
             break;
         case StreamVideo:
-            m_State.streaming = order.type != off;
-            Note(m_State.streaming ? "video on" : "video off");
+            SwitchVideo(order.type != off);
+            break;
+        case ChooseResolution:
+            // Low, high, and the one in which the drone looks for lines and things.
+            m_Camera.SetSize(order.type == 0   ? QSize(1280, 720)
+                             : order.type == 1 ? QSize(1920, 1080)
+                                               : QSize(640, 360));
             break;
         case TiltCamera: {
             const int change = order.type == tiltUp ? order.data : -order.data;
@@ -302,6 +318,22 @@ quint8 SimulatedDrone::Do(const HeardCommand& order) {
             break;
     }
     return Accepted;
+}
+
+void SimulatedDrone::SwitchVideo(bool isOn) {
+    if (!isOn && !m_State.streaming) return;
+    m_State.streaming = isOn;
+    const auto port = quint16(9000 + 2 * m_State.id);
+    m_Camera.Stream(isOn ? std::optional(SimulatedCamera::Receiver{m_State.address, m_Link.Application(), port})
+                         : std::nullopt);
+    Note(isOn ? "video on" : "video off");
+}
+
+void SimulatedDrone::SwitchRecording(bool isOn) {
+    if (m_State.recording == isOn) return;
+    m_State.recording = isOn;
+    m_Camera.Record(isOn ? m_Album.AddFilm(m_Camera.TakePhoto()) : QString());
+    Note(isOn ? "recording" : "recording saved");
 }
 
 void SimulatedDrone::Reply(const HeardCommand& order, quint8 result, std::chrono::milliseconds after) {

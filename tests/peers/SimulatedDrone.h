@@ -1,6 +1,8 @@
 #pragma once
 
 #include "peers/DroneCommand.h"
+#include "peers/SimulatedAlbum.h"
+#include "peers/SimulatedCamera.h"
 #include "peers/SimulatedDroneFiles.h"
 #include "peers/SimulatedDroneFlight.h"
 #include "peers/SimulatedDroneLink.h"
@@ -26,6 +28,8 @@ public:
     // False when its ports can't be had at its address.
     bool TurnOn();
     void TurnOff();  // it stands on the ground when it is turned on again
+
+    void Lift(double centimetres) { m_Flight.TakeOff(centimetres); }  // takes off without being told
 
     // Lets time pass at once, with all that the drone does in it. Real time passes besides.
     void Advance(std::chrono::milliseconds time);
@@ -91,6 +95,8 @@ private:
     bool AnswerAsTold(const HeardCommand& order);
     std::optional<quint8> Fly(const HeardCommand& order);
     quint8 Do(const HeardCommand& order);
+    void SwitchVideo(bool isOn);
+    void SwitchRecording(bool isOn);
     void Reply(const HeardCommand& order, quint8 result, std::chrono::milliseconds after = {});
 
     void Note(const QString& event);
@@ -109,6 +115,8 @@ private:
     bool m_Silent = false;
     quint8 m_Sequence = 0;
 
+    SimulatedCamera m_Camera;
+    SimulatedAlbum m_Album;
     SimulatedDroneLink m_Link;
     SimulatedDroneFiles m_Files;
     std::chrono::milliseconds m_Now{0};

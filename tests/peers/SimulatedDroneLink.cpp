@@ -31,11 +31,13 @@ SimulatedDroneLink::SimulatedDroneLink() {
 }
 
 bool SimulatedDroneLink::Listen(const QHostAddress& address) {
+    m_Address = address;
     m_Server.close();
     m_Datagrams.close();
     m_Broadcasts.close();
     if (!m_Server.listen(address, LinkPort) || !m_Datagrams.bind(address, DatagramPort)) return false;
-    // A socket on the drone's own address doesn't hear broadcasts; the one that does is shared by all drones here.
+    // A socket on the drone's own address doesn't hear broadcasts. The one that does is shared by all drones here, also
+    // those of other test programs, each of which has a subnet to itself.
     m_Broadcasts.bind(BroadcastAddressAround(address), DatagramPort, QUdpSocket::ShareAddress);
     return true;
 }
@@ -83,7 +85,10 @@ void SimulatedDroneLink::AcceptLink(QTcpSocket* caller) {
 
 void SimulatedDroneLink::ReadDatagrams(QUdpSocket& socket) {
     while (socket.hasPendingDatagrams()) {
-        QByteArray received = socket.receiveDatagram().data();
+        const QNetworkDatagram datagram = socket.receiveDatagram();
+        const bool isStrange = &socket == &m_Broadcasts && !datagram.senderAddress().isInSubnet(m_Address, 24);
+        if (isStrange) continue;
+        QByteArray received = datagram.data();
         Deliver(received);
         if (!received.isEmpty()) OnNoise(received.size());
     }

@@ -35,6 +35,7 @@ private:
     void ReadDatagrams(QUdpSocket& socket);
     void Deliver(QByteArray& received);
 
+    QHostAddress m_Address;
     QTcpServer m_Server;
     QUdpSocket m_Datagrams;
     QUdpSocket m_Broadcasts;

@@ -42,6 +42,7 @@ int main(int argc, char** argv) {
         {"announce", "Where they announce themselves: an application (127.0.0.1 by default) or a broadcast address.",
          "address", "127.0.0.1"},
         {"id", "Number of the first drone.", "number", "1"},
+        {"flying", "They have taken off before anyone links them."},
     });
     parser.process(application);
 
@@ -64,6 +65,7 @@ int main(int argc, char** argv) {
             std::cerr << "No free ports at " << drone.State().address.toString().toStdString() << std::endl;
             return 1;
         }
+        if (parser.isSet("flying")) drone.Lift(100);
     }
     const std::jthread waiting(QuitOnSignal, endings);
     return application.exec();

@@ -3,23 +3,10 @@
 #include "engine/ui/PictureFiles.h"
 
 #include <QBuffer>
-#include <QCryptographicHash>
-#include <QImageReader>
 #include <QPainter>
 
 Avatar Avatar::FromAsset(const QString& source) {
     return {source.section('/', -1), PictureFiles::Load(source, {Size, Size}, Qt::white)};
-}
-
-// Named after what it shows: the same picture isn't uploaded twice, and a new one never hides behind an old name.
-Avatar Avatar::FromFile(const QString& path) {
-    QImageReader reader(path);
-    reader.setAutoTransform(true);  // phones store their pictures lying down
-    const QImage picture = reader.read();
-    if (picture.isNull()) return {};
-    Avatar avatar{"", CutToCircle(picture)};
-    avatar.name = QCryptographicHash::hash(avatar.Png(), QCryptographicHash::Md5).toHex();
-    return avatar;
 }
 
 QImage Avatar::CutToCircle(const QImage& picture) {

@@ -9,7 +9,6 @@ struct Avatar {
     QImage picture;
 
     static Avatar FromAsset(const QString& source);  // one of those that everybody can choose
-    static Avatar FromFile(const QString& path);     // no picture when it can't be read
     static QImage CutToCircle(const QImage& picture);
     QByteArray Png() const;
 };

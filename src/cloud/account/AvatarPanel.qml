@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// Pictures that everybody can choose, and a way to one's own.
+// The pictures that everybody can choose.
 DialogFrame {
     id: panel
     title: "13143"
@@ -45,10 +45,10 @@ DialogFrame {
             Choice { source: "UI/Avatars/Frog" }
         }
     }
-    Row {
+    LabelButton {
+        objectName: "m_ConfirmModifyUserIconButton"
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 48 }
-        spacing: Style.gap
-        LabelButton { objectName: "m_PickUserIconButton"; width: 400; kind: "secondary"; icon: "UI/Icon2/photo"; text: "13145" }
-        LabelButton { objectName: "m_ConfirmModifyUserIconButton"; width: 400; text: "11314" }
+        width: 400
+        text: "11314"
     }
 }

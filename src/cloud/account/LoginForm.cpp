@@ -132,6 +132,7 @@ void LoginForm::OnClose(bool isShutdown, std::any userData) {
 void LoginForm::ClearInputs() {
     const QString account = GameEntry::Setting().GetString("PhoneNumber");
     m_AccountInputField->SetText(account == "NullValue" ? QString() : account);
+    m_AccountInputField->setProperty("isWrong", false);
     m_PasswordInputField->SetText({});
     m_VerificationCode->Reset(m_AccountInputField->Text());
     m_ManualVerificationSlider->SetValue(0);

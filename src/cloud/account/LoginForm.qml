@@ -72,7 +72,13 @@ Widget {
                     Tab { objectName: "m_PasswordGroupButton"; width: 240; text: "13101"; isOn: true }
                     Tab { objectName: "m_VerifyGroupButton"; width: content.width - 258; text: "13102" }
                 }
-                InputField { objectName: "m_AccountInputField"; width: parent.width; icon: "UI/Icon2/user"; placeholder: "13103" }
+                InputField {
+                    objectName: "m_AccountInputField"
+                    width: parent.width
+                    icon: "UI/Icon2/user"
+                    placeholder: "13103"
+                    next: code.active ? code.field : password
+                }
                 Item {
                     width: parent.width
                     height: Style.touch
@@ -80,15 +86,17 @@ Widget {
                         objectName: "m_PasswordLoginGroup"
                         anchors.fill: parent
                         InputField {
+                            id: password
                             objectName: "m_PasswordInputField"
                             width: parent.width - 256
                             icon: "UI/Icon2/lock"
                             placeholder: "13104"
                             contentType: InputFieldBase.Password
+                            next: enter
                         }
                         LabelButton { objectName: "m_ResetPasswordButton"; anchors.right: parent.right; width: 240; kind: "quiet"; text: "13106" }
                     }
-                    CodeFields { objectName: "m_VerifyCodeLoginGroup"; anchors.fill: parent; active: false }
+                    CodeFields { id: code; objectName: "m_VerifyCodeLoginGroup"; anchors.fill: parent; active: false; next: enter }
                 }
                 SlideToVerify { objectName: "m_ManualVerificationSlider"; width: parent.width; text: "13107" }
                 Item {

@@ -15,8 +15,8 @@ DialogFrame {
             width: parent.width
             spacing: 24
             Label { width: parent.width; height: 88; alignment: Qt.AlignCenter; text: "13116"; color: Style.quietText }
-            InputField { objectName: "m_AccountInputField"; width: parent.width; icon: "UI/Icon2/user"; placeholder: "13103" }
-            CodeFields { width: parent.width }
+            InputField { objectName: "m_AccountInputField"; width: parent.width; icon: "UI/Icon2/user"; placeholder: "13103"; next: code.field }
+            CodeFields { id: code; width: parent.width }
             LabelButton { id: confirm; objectName: "m_ConfirmButton"; width: parent.width; kind: "danger"; icon: "UI/Icon2/trash"; text: "13117" }
         }
         TipRow { anchors.bottom: parent.bottom; width: parent.width }

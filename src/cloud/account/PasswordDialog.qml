@@ -13,9 +13,9 @@ DialogFrame {
             Column {
                 width: parent.width
                 spacing: 24
-                InputField { objectName: "m_PhoneNumberInputField"; width: parent.width; icon: "UI/Icon2/user"; placeholder: "13103" }
-                CodeFields { width: parent.width }
-                LabelButton { id: next; objectName: "m_NextButton"; width: parent.width; text: "13131" }
+                InputField { objectName: "m_PhoneNumberInputField"; width: parent.width; icon: "UI/Icon2/user"; placeholder: "13103"; next: code.field }
+                CodeFields { id: code; width: parent.width; next: proceed }
+                LabelButton { id: proceed; objectName: "m_NextButton"; width: parent.width; text: "13131" }
             }
         }
         Widget {
@@ -31,18 +31,21 @@ DialogFrame {
                     icon: "UI/Icon2/lock"
                     placeholder: "13132"
                     contentType: InputFieldBase.Password
+                    next: repetition
                 }
                 InputField {
+                    id: repetition
                     objectName: "m_VerifyPasswordInputField"
                     width: parent.width
                     icon: "UI/Icon2/lock"
                     placeholder: "13133"
                     contentType: InputFieldBase.Password
+                    next: confirm
                 }
                 LabelButton { id: confirm; objectName: "m_ConfirmButton"; width: parent.width; text: "30222" }
             }
         }
         TipRow { anchors.bottom: parent.bottom; width: parent.width }
-        Widget { anchors.fill: parent; takesTouches: true; active: next.busy || confirm.busy }
+        Widget { anchors.fill: parent; takesTouches: true; active: proceed.busy || confirm.busy }
     }
 }

@@ -26,7 +26,10 @@ static int LongestNickname() {
     return language == Language::ChineseSimplified || language == Language::ChineseTraditional ? 6 : 12;
 }
 
-UserInfoForm::UserInfoForm() : m_Requests([this] { Refuse(Text("10029")); }) {}
+UserInfoForm::UserInfoForm()
+    : m_Requests([this] { Refuse(Text("10029")); }), m_CredentialRequests([this] {
+          if (!m_UploadingName.isEmpty()) EndUpload(false);
+      }) {}
 
 void UserInfoForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
@@ -47,10 +50,9 @@ void UserInfoForm::OnInit(std::any userData) {
     bind("m_CloseButton", [this] { Close(); });
     bind("m_CancelButton", [this] { Close(); });
     bind("m_ConfirmButton", [this] { OnConfirmButtonClickEvent(); });
-    bind("m_ModifyUserIconButton", [this] { m_ModifyUserIconPanel->SetActive(true); });
-    bind("m_CloseModifyUserIconPanelButton", [this] { m_ModifyUserIconPanel->SetActive(false); });
+    bind("m_ModifyUserIconButton", [this] { ShowUserIconPanel(true); });
+    bind("m_CloseModifyUserIconPanelButton", [this] { ShowUserIconPanel(false); });
     bind("m_ConfirmModifyUserIconButton", [this] { OnConfirmModifyUserIconButtonClickEvent(); });
-    bind("m_PickUserIconButton", [this] { OnPickUserIconButtonClickEvent(); });
     bind("m_ModifyUserSexButton", [this] { m_ModifyUserSexPanel->SetActive(true); });
     bind("m_CloseModifyUserSexPanelButton", [this] { m_ModifyUserSexPanel->SetActive(false); });
     m_MaleToggle->onValueChanged.ListenTo([this](bool isOn) { ShowSex(!isOn); });
@@ -70,18 +72,18 @@ void UserInfoForm::OnOpen(std::any userData) {
     m_NicknameInputField->SetText(m_LocalUserDetailInfo.nname);
     m_NicknameInputField->SetPlaceholder(Text("11020"));
     ShowSex(m_LocalUserDetailInfo.sex == Female);
-    m_ModifyUserIconPanel->SetActive(false);
+    ShowUserIconPanel(false);
     m_ModifyUserSexPanel->SetActive(false);
     m_Tips->Clear();
     ShowWaiting(false);
-    m_Requests.Send(GetOssRelatedInfoRequest(),
-                    [this](const GetOssRelatedInfoResponse& e) { m_OssRelatedInfo = e.data; });
+    AskForCredentials();
 }
 
 void UserInfoForm::OnClose(bool isShutdown, std::any userData) {
     UGuiForm::OnClose(isShutdown, userData);
     m_Lifeline.reset();
     m_Requests.Forget();
+    m_CredentialRequests.Forget();
     m_LocalUserDetailInfo = {};
     m_OssRelatedInfo = {};
     m_UserIcon = {};
@@ -101,40 +103,50 @@ void UserInfoForm::ShowUserIcon(const Avatar& avatar) {
     m_UserIconImage->SetImage(Avatar::CutToCircle(avatar.picture));
 }
 
-void UserInfoForm::OnConfirmModifyUserIconButtonClickEvent() {
-    m_ModifyUserIconPanel->SetActive(false);
-    const Toggle* chosen = m_UserIconToggleGroup->ActiveToggle();
-    if (!chosen) return;
-    ShowUserIcon(Avatar::FromAsset(chosen->property("source").toString()));
-    PutObjectToCloudStorage();
+void UserInfoForm::ShowUserIconPanel(bool active) {
+    m_UserIconToggleGroup->Toggles().front()->SetIsOn(true);
+    m_ModifyUserIconPanel->SetActive(active);
 }
 
-void UserInfoForm::OnPickUserIconButtonClickEvent() {
-    const auto take = m_Lifeline->Bind([this](const QString& path) {
-        if (path.isEmpty()) return;
-        const Avatar avatar = Avatar::FromFile(path);
-        if (avatar.picture.isNull()) return m_Tips->Show_L("13147");
-        m_ModifyUserIconPanel->SetActive(false);
-        ShowUserIcon(avatar);
-        PutObjectToCloudStorage();
-    });
-    Device::Current().PickFile(Text("13145"), "*.png *.jpg *.jpeg", take);
+void UserInfoForm::OnConfirmModifyUserIconButtonClickEvent() {
+    ShowUserIcon(Avatar::FromAsset(m_UserIconToggleGroup->ActiveToggle()->property("source").toString()));
+    ShowUserIconPanel(false);
+    PutObjectToCloudStorage();
 }
 
 // While the user goes on with the rest. Nothing is lost when it fails: the picture is sent again with the profile, and
 // after the next start.
 void UserInfoForm::PutObjectToCloudStorage() {
-    const QString name = m_UserIcon.name;
+    const QString& name = m_UserIcon.name;
     const bool isKnown = name.isEmpty() || name == m_PhotoName || name == m_UploadingName;
     if (isKnown || !GameEntry::Http().NetworkReachable) return;
     m_UploadingName = name;
-    const auto done = m_Lifeline->Bind([this, name](const QString& error) {
-        if (name != m_UploadingName) return;  // the user has chosen another one since
-        m_UploadingName.clear();
-        if (error.isEmpty()) m_PhotoName = name;
-        if (m_IsWaiting) SendUserIcon();
+    m_OssRelatedInfo.kid.isEmpty() ? AskForCredentials() : Upload();
+}
+
+void UserInfoForm::AskForCredentials() {
+    if (m_CredentialRequests.IsWaiting()) return;
+    m_CredentialRequests.Send(GetOssRelatedInfoRequest(), [this](const GetOssRelatedInfoResponse& e) {
+        m_OssRelatedInfo = e.data;
+        if (!m_UploadingName.isEmpty()) Upload();
     });
-    GameEntry::ExternalData().PutObjectToCloudStorage(m_OssRelatedInfo, name, m_UserIcon.Png(), done);
+}
+
+void UserInfoForm::Upload() {
+    const auto done = m_Lifeline->Bind([this, name = m_UploadingName](const QString& error) {
+        if (name == m_UploadingName) EndUpload(error.isEmpty());  // else the user has chosen another one since
+    });
+    GameEntry::ExternalData().PutObjectToCloudStorage(m_OssRelatedInfo, m_UploadingName, m_UserIcon.Png(), done);
+}
+
+void UserInfoForm::EndUpload(bool hasArrived) {
+    if (hasArrived) {
+        m_PhotoName = m_UploadingName;
+    } else {
+        m_OssRelatedInfo = {};  // may have expired
+    }
+    m_UploadingName.clear();
+    if (m_IsWaiting) SendUserIcon();
 }
 
 void UserInfoForm::OnConfirmButtonClickEvent() {

@@ -25,9 +25,12 @@ public:
 private:
     void ShowSex(bool isFemale);
     void ShowUserIcon(const Avatar& avatar);
+    void ShowUserIconPanel(bool active);
     void OnConfirmModifyUserIconButtonClickEvent();
-    void OnPickUserIconButtonClickEvent();
     void PutObjectToCloudStorage();
+    void AskForCredentials();
+    void Upload();
+    void EndUpload(bool hasArrived);
 
     void OnConfirmButtonClickEvent();
     bool StoreUserIcon();
@@ -56,5 +59,6 @@ private:
     QString m_UploadingName;  // of the one that is on its way
     bool m_IsWaiting = false;
     CloudRequests m_Requests;
+    CloudRequests m_CredentialRequests;    // for the storage
     std::unique_ptr<Lifeline> m_Lifeline;  // of one opening
 };

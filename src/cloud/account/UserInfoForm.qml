@@ -45,7 +45,7 @@ Widget {
             anchors { left: portrait.right; leftMargin: 56; right: parent.right; rightMargin: 64; top: portrait.top }
             spacing: 12
             Caption { text: "13140" }
-            InputField { objectName: "m_NicknameInputField"; width: parent.width }
+            InputField { objectName: "m_NicknameInputField"; width: parent.width; next: confirm }
             Item { width: 1; height: 8 }
             Caption { text: "13141" }
             ButtonBase {
@@ -89,12 +89,12 @@ Widget {
             id: choice
             objectName: "m_ModifyUserSexPanel"
             anchors { left: fields.left; right: fields.right; top: fields.bottom; topMargin: 8 }
-            height: 2 * Style.touch + 24
+            height: 2 * Style.touch + 40
             active: false
             takesTouches: true
             Column {
                 x: 24
-                y: 12
+                y: 20
                 width: parent.width - 48
                 RadioButton { objectName: "m_MaleToggle"; width: parent.width; text: "11008" }
                 RadioButton { objectName: "m_FemaleToggle"; width: parent.width; text: "11009" }

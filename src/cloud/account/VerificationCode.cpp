@@ -68,6 +68,7 @@ void VerificationCode::OnSendVerificationCodeButtonClickEvent() {
     const QString fault = m_Purpose.accountFault(m_AccountNumber);
     if (!fault.isEmpty()) return m_Tips.Show(fault);
     StartCountDown();
+    m_VerificationCodeInputField->ActivateInputField();
     GameEntry::Http().RemoveRequestHeader("sendsessid");
     m_Sending.Add(m_Purpose.send(m_AccountNumber), [this](const WebResponsePacketBase& e) { OnCodeSent(e); });
 }

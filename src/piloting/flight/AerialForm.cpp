@@ -1,0 +1,111 @@
+#include "piloting/flight/AerialForm.h"
+
+#include "engine/data/Log.h"
+#include "engine/data/TextFormat.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "link/DroneManager.h"
+#include "piloting/flight/LiveVideo.h"
+#include "shell/GameEntry.h"
+#include "shell/tips/ShowMessageMgr.h"
+
+void AerialForm::OnInit(std::any userData) {
+    FreeFlightForm::OnInit(userData);
+    m_OptionsButton = Find<Button>("m_OptionsButton");
+    m_OpenOrCloseVideoButton = Find<Button>("m_OpenOrCloseVideoButton");
+    m_OpenOrCloseVideoText = Find<Label>("m_OpenOrCloseVideoText");
+    m_OptionsButton->onClick.ListenTo([] { GameEntry::ShowMessageMgr().ShowBlackTip_L("20055"); });
+    m_OpenOrCloseVideoButton->onClick.ListenTo([this] { OnOpenOrCloseVideoButtonClickEvent(); });
+}
+
+void AerialForm::InitPilotForm() {
+    FreeFlightForm::InitPilotForm();
+    UpdateVideoButtonColorAndText(true);
+    m_OnFormationAck = CommunicationMgr::MavLink::AddMLMsgListener<mavlink_formation_cmd_ack_t>(
+        [this](const mavlink_formation_cmd_ack_t& ack, const EndPoint&) { OnFormationAck(ack); }, true);
+}
+
+void AerialForm::OnClose(bool isShutdown, std::any userData) {
+    FreeFlightForm::OnClose(isShutdown, userData);
+    m_OnFormationAck = {};
+}
+
+void AerialForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
+    FreeFlightForm::OnUpdate(elapseSeconds, realElapseSeconds);
+    UpdateOptionsButtonInteractable();
+}
+
+// ---- Live video ----
+
+void AerialForm::OnConnectedDevice(const EventSender& sender, const ConnectedDeviceEventArgs& e) {
+    FreeFlightForm::OnConnectedDevice(sender, e);
+    UpdateVideoButtonColorAndText(true);
+}
+
+void AerialForm::OnOpenOrCloseVideoButtonClickEvent() {
+    UpdateVideoButtonColorAndText(!m_OpenVideo);
+    if (m_OpenVideo && LinkedPlane()) return Video().Open();
+    Video().Close();
+    ShowVideoMask(true);  // a picture that stands still would look like the world
+}
+
+void AerialForm::UpdateVideoButtonColorAndText(bool openVideo) {
+    m_OpenVideo = openVideo;
+    m_OpenOrCloseVideoButton->setProperty("isOn", openVideo);
+    m_OpenOrCloseVideoText->SetText(GameEntry::Localization().GetString(openVideo ? "13201" : "13200"));
+}
+
+void AerialForm::OnOpenOrCloseVideoEvent(MavlinkCommandType type) {
+    const bool changesPicture = type == MavlinkCommandType::LineWalking || type == MavlinkCommandType::TrackingTarget;
+    if (changesPicture && LinkedPlane()) Video().Open();
+}
+
+// ---- Special motions ----
+
+void AerialForm::OnOptionConfirmButtonClickEvent(MavlinkCommandType type) {
+    m_OptionsButton->SetInteractable(type != MavlinkCommandType::FormationCommand || !LinkedPlane());
+    switch (type) {
+        case MavlinkCommandType::FormationCommand:
+            return ShowAllButtonsAndSliders();
+        case MavlinkCommandType::LineWalking:
+        case MavlinkCommandType::Flip:
+            return Show({"m_ReturnButton", "m_VerticalLayoutBgRect"}, false);
+        case MavlinkCommandType::TrackingTarget:
+            return ShowOrHideButtonsInColorTrackType(false);
+        case MavlinkCommandType::Calibration:
+            return Show({"m_ReturnButton", "m_PhotoOrVideoBgRect", "m_VerticalLayoutBgRect"}, false);
+    }
+}
+
+void AerialForm::ShowOrHideButtonsInColorTrackType(bool tracking) {
+    Show({"m_ReturnButton", "m_VerticalLayoutBgRect"}, false);
+    Show({"m_TopPanelRectTransform", "m_BottomPanelRectTransform", "m_StickPanelRectTransform"}, tracking);
+}
+
+void AerialForm::OnQuitSpecialMotionsEvent(MavlinkCommandType type) {
+    m_OptionsButton->SetInteractable(true);
+    ShowAllButtonsAndSliders();
+    OnOpenOrCloseVideoEvent(type);
+}
+
+// While a figure is flown no other one can be chosen.
+void AerialForm::UpdateOptionsButtonInteractable() {
+    constexpr uint8_t Standby = 0, Ready = 2;
+    const auto plane = LinkedPlane();
+    if (!plane || plane->DroneStatus() == Standby || plane->DroneStatus() == Ready)
+        m_OptionsButton->SetInteractable(true);
+}
+
+void AerialForm::OnFormationAck(const mavlink_formation_cmd_ack_t& ack) {
+    constexpr uint8_t WrongHeight = 241, BatteryTooLow = 242;
+    constexpr float TipSeconds = 2.5f;
+    Log::Info(Format("The drone answers command {0} with {1}.", ack.cmd, ack.result));
+    if (ack.result == BatteryTooLow) {
+        const auto command = MAV_FORMATION_CMD(ack.cmd);
+        const bool needsPower = command == MAV_FORMATION_CMD::BOUNCE || command == MAV_FORMATION_CMD::FLIP;
+        GameEntry::ShowMessageMgr().ShowBlackTipFormat_L("90038", TipSeconds, needsPower ? 30 : 1);
+    } else if (ack.result == WrongHeight) {
+        GameEntry::ShowMessageMgr().ShowBlackTipFormat_L("50025", TipSeconds, 0.5, 3);
+    }
+    m_OptionsButton->SetInteractable(true);
+}

@@ -1,0 +1,21 @@
+import QtQuick
+import Ui
+
+PilotControls {
+    leftColumn: [
+        GlassButton {
+            property bool isOn: true
+            objectName: "m_OpenOrCloseVideoButton"
+            width: 160
+            glass: isOn ? "#a6101c33" : "#d9ffffff"
+            content: isOn ? "white" : "black"
+            labelColor: isOn ? "#85f2de" : "black"
+            labelName: "m_OpenOrCloseVideoText"
+            icon: isOn ? "UI/Icon2/video" : "UI/Icon2/video-off"
+            text: "13201"
+        },
+        GlassButton { objectName: "m_OptionsButton"; width: 160; icon: "UI/Icon2/sparkles"; text: "13205" }
+    ]
+    rightColumn: CameraButtons {}
+    notes: RecordingTime {}
+}

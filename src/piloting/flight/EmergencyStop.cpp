@@ -1,0 +1,54 @@
+#include "piloting/flight/EmergencyStop.h"
+
+#include "engine/data/Localization.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/widgets/CustomSlider.h"
+#include "link/DroneManager.h"
+#include "shell/GameEntry.h"
+#include "shell/tips/ShowMessageMgr.h"
+
+#include <algorithm>
+
+static constexpr float RestValue = 0.14f;    // of the handle
+static constexpr double SecondsShown = 2.4;  // unless a finger holds it
+
+static double Now() { return GameEntry::Base().GetClock().Seconds(); }
+
+EmergencyStop::EmergencyStop(FormLogic& form)
+    : Panel(form, *form.Root()->Find<Widget>("m_LockButton")),
+      m_LockSlider(form.Root()->Find<CustomSlider>("m_LockSlider")) {
+    static_cast<Button&>(Root()).onClick.ListenTo([this] { OnLockButtonClickEvent(); });
+    Hide();
+}
+
+void EmergencyStop::OnLockButtonClickEvent() {
+    Hide();
+    m_LockSlider->SetActive(true);
+    m_LastTouched = Now();
+    m_TipShows = std::make_shared<char>();
+    GameEntry::ShowMessageMgr().ShowTip(
+        GameEntry::Localization().GetString("30240"), [shows = std::weak_ptr(m_TipShows)] { return shows.expired(); },
+        TipsLevel::Red);
+}
+
+void EmergencyStop::OnUpdate(float, float) {
+    if (!m_LockSlider->Active()) return;
+    const bool isAtEnd = m_LockSlider->Value() >= 1;
+    if (m_LockSlider->isOnPointerDown) m_LastTouched = Now();
+    if (std::exchange(m_LockSlider->isOnPointerUp, false)) {
+        if (isAtEnd) {
+            GameEntry::DroneMgr().LinkedManager().Locked(FormationCmdMode::Flight);
+            return Hide();
+        }
+        m_LockSlider->SetValue(RestValue);
+    }
+    m_LockSlider->SetValue(std::max(m_LockSlider->Value(), RestValue));
+    if (Now() - m_LastTouched >= SecondsShown) Hide();
+}
+
+void EmergencyStop::Hide() {
+    m_LockSlider->SetActive(false);
+    m_LockSlider->SetValue(RestValue);
+    m_LockSlider->isOnPointerUp = false;
+    m_TipShows.reset();
+}

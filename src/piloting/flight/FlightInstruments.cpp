@@ -1,0 +1,53 @@
+#include "piloting/flight/FlightInstruments.h"
+
+#include "engine/data/Localization.h"
+#include "engine/data/TextFormat.h"
+#include "engine/device/Device.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "link/DroneManager.h"
+#include "shell/GameEntry.h"
+#include "shell/menu/Entrance.h"
+
+#include <cmath>
+
+FlightInstruments::FlightInstruments(FormLogic& form)
+    : Panel(form, *form.Root()),
+      m_Battery(Root()),
+      m_SpeedText(Find<Label>("m_SpeedText")),
+      m_HeightText(Find<Label>("m_HeightText")),
+      m_FlyText(Find<Label>("m_FlyText")),
+      m_StatusButton(Find<Button>("m_StatusButton")),
+      m_WiFiButton(Find<Button>("m_WiFiButton")) {
+    m_StatusButton->onClick.ListenTo([] {
+        const auto plane = GameEntry::DroneMgr().LinkedPlane();
+        Entrance::Enter(UIFormId::StatusForm, plane ? plane->NetDevice() : nullptr);
+    });
+    m_WiFiButton->onClick.ListenTo([] { Device::Current().OpenWiFiSettings(); });
+}
+
+void FlightInstruments::OnUpdate(float, float) {
+    const auto plane = GameEntry::DroneMgr().LinkedPlane();
+    ShowFlight(plane.get());
+    m_Battery.Update();
+    m_StatusButton->SetInteractable(plane != nullptr);
+    m_WiFiButton->setProperty("connected", GameEntry::DroneMgr().NetworkAlive());
+}
+
+static double InTenths(double value) { return std::nearbyint(value * 10) / 10; }
+
+void FlightInstruments::ShowFlight(const LinkedPlane* plane) {
+    if (!plane) {
+        for (Label* text : {m_SpeedText, m_HeightText, m_FlyText}) text->SetText({});
+        return;
+    }
+    const mavlink_report_flight_data_t flight = plane->NetDevice()->t206();
+    const double speed = std::hypot(flight.vel_x, flight.vel_y, flight.vel_z);
+    m_SpeedText->SetText(Format("V: {0}m/s", InTenths(speed / 100)));
+    m_HeightText->SetText(Format("H: {0}m", InTenths(flight.z / 100.0)));
+
+    constexpr int FirstStateText = 50209, LastState = 10;
+    const int state = plane->DroneStatus();
+    const QString key = QString::number(FirstStateText + state);
+    m_FlyText->SetText(state <= LastState ? GameEntry::Localization().GetString(key) : QString());
+}

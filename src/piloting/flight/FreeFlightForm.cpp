@@ -1,0 +1,64 @@
+#include "piloting/flight/FreeFlightForm.h"
+
+#include "engine/data/Log.h"
+#include "engine/frame/StateMachine.h"
+#include "engine/ui/Button.h"
+#include "link/DroneManager.h"
+#include "piloting/flight/LiveVideo.h"
+#include "shell/GameEntry.h"
+#include "shell/menu/Entrance.h"
+#include "shell/states/ProcedureDriving.h"
+
+void FreeFlightForm::OnInit(std::any userData) {
+    PilotForm::OnInit(userData);
+    m_PhotoOrVideo = std::make_unique<PhotoOrVideo>(*this);
+    Find<Button>("m_PhotographButton")->onClick.ListenTo([] { Entrance::Enter(UIFormId::PhotographsForm); });
+}
+
+void FreeFlightForm::OnOpen(std::any userData) {
+    PilotForm::OnOpen(userData);
+    GameEntry::DroneMgr().RefreshCurrentAppMode(m_AppMode);
+}
+
+void FreeFlightForm::OnClose(bool isShutdown, std::any userData) {
+    PilotForm::OnClose(isShutdown, userData);
+    GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Other);
+}
+
+// Without a drone there is no video to wait for: what covers the screen until it plays has to know.
+void FreeFlightForm::InitPilotForm() {
+    PilotForm::InitPilotForm();
+    ShowVideoMask(true);
+    LinkedPlane() ? Video().Open() : LoadedVideoFailureCallback();
+    ShowAllButtonsAndSliders();
+}
+
+void FreeFlightForm::OnConnectedDevice(const EventSender&, const ConnectedDeviceEventArgs&) { Video().Open(); }
+
+void FreeFlightForm::OnDisConnectedDevice(const EventSender&, const DisConnectedDeviceEventArgs& e) {
+    if (LinkedPlane() || LastLinkedPlaneSN() != e.NetDevice->SN()) return;
+    Log::Info("The drone of this screen is gone: " + e.NetDevice->SN());
+    Video().Close();
+    LoadedVideoFailureCallback();
+}
+
+void FreeFlightForm::OnReturnButtonClickEvent() {
+    auto* driving = dynamic_cast<ProcedureDriving*>(GameEntry::Procedure().CurrentState());
+    if (driving) {
+        driving->GotoMenu(m_IsFromBattleMenu);
+    } else {
+        Log::Error("A screen of free flight was open in another state.");
+    }
+    Close();
+}
+
+void FreeFlightForm::Show(std::initializer_list<const char*> controls, bool show) const {
+    for (const char* name : controls) Find<Widget>(name)->SetActive(show);
+}
+
+void FreeFlightForm::ShowAllButtonsAndSliders() const {
+    Show({"m_ReturnButton", "m_PhotoOrVideoBgRect", "m_LeftLoopUpOrDownBgRect", "m_RightLoopUpOrDownBgRect",
+          "m_CameraRotationGroup", "m_VerticalLayoutBgRect", "m_TopPanelRectTransform", "m_BottomPanelRectTransform",
+          "m_StickPanelRectTransform"},
+         true);
+}

@@ -1,0 +1,225 @@
+import QtQuick
+import Ui
+
+// Live video over the whole screen, and on it the controls that all piloting screens have. A screen adds its own ones:
+// to the two columns at the sides, above the middle, anywhere on top, and between the video and the controls.
+Widget {
+    id: root
+    default property alias extras: safeArea.data
+    property alias leftColumn: leftColumn.data
+    property alias rightColumn: rightColumn.data
+    property alias notes: notes.data
+    property alias scenery: scenery.data
+
+    readonly property color glass: "#a6101c33"
+    readonly property real margin: Style.gap * 1.5
+
+    Rectangle { anchors.fill: parent; color: "black" }
+    RawImage {
+        objectName: "m_VideoImage"
+        anchors.centerIn: parent
+        width: Math.max(parent.width, parent.height * 16 / 9)
+        height: width * 9 / 16
+    }
+    Widget {
+        objectName: "m_VideoMaskImage"
+        anchors.fill: parent
+        Rectangle {
+            anchors.fill: parent
+            gradient: Gradient {
+                GradientStop { position: 0; color: "#5b8fdc" }
+                GradientStop { position: 1; color: "#cfe2fb" }
+            }
+        }
+        Picture { x: parent.width * 0.13; y: parent.height * 0.2; width: 300; height: 150; opacity: 0.6; source: "UI/Loading/Cloud" }
+        Picture { x: parent.width * 0.7; y: parent.height * 0.3; width: 380; height: 190; opacity: 0.5; source: "UI/Loading/Cloud" }
+        Column {
+            anchors.centerIn: parent
+            spacing: Style.space
+            Picture {
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: 480
+                height: 240
+                source: "UI/Loading/Drone"
+                component Rotor: Rectangle { y: 48; width: 176; height: 16; radius: 8; color: "#a6ffd166" }
+                Rotor { x: 4 }
+                Rotor { x: 300 }
+            }
+            Label {
+                objectName: "m_VideoMaskText"
+                width: 760
+                height: 100
+                text: "13206"
+                alignment: Qt.AlignHCenter | Qt.AlignTop
+                fontSize: Style.heading
+            }
+        }
+    }
+    Widget { id: scenery; anchors.fill: parent }
+
+    Widget {
+        id: safeArea
+        objectName: "m_SafeAreaPanel"
+        anchors.fill: parent
+
+        Widget {
+            objectName: "m_StickPanelRectTransform"
+            anchors.fill: parent
+            OnScreenStick { objectName: "m_LeftStick"; anchorMin: "0,0"; anchorMax: "0,0"; anchoredPosition: "260,260" }
+            OnScreenStick { objectName: "m_RightStick"; anchorMin: "1,0"; anchorMax: "1,0"; anchoredPosition: "-260,260" }
+        }
+
+        component LookButtons: Widget {
+            property string side
+            sizeDelta: "88x188"
+            GlassButton { objectName: "m_" + side + "LookUpButton"; icon: "UI/Icon2/chevron-up" }
+            GlassButton { objectName: "m_" + side + "LookDownButton"; y: 100; icon: "UI/Icon2/chevron-down" }
+        }
+        LookButtons { objectName: "m_LeftLoopUpOrDownBgRect"; side: "Left"; anchorMin: "0,0"; anchorMax: "0,0"; anchoredPosition: "497,200" }
+        LookButtons { objectName: "m_RightLoopUpOrDownBgRect"; side: "Right"; anchorMin: "1,0"; anchorMax: "1,0"; anchoredPosition: "-497,200" }
+
+        Widget {
+            objectName: "m_TopPanelRectTransform"
+            anchors { left: parent.left; right: parent.right; top: parent.top; margins: root.margin }
+            height: 104
+            GlassButton { objectName: "m_ReturnButton"; icon: "UI/Icon2/arrow-left"; text: "13210" }
+            Rectangle {
+                anchors.centerIn: parent
+                width: readouts.width + 2 * Style.space
+                height: 72
+                radius: height / 2
+                color: root.glass
+                visible: state.text !== ""
+                Row {
+                    id: readouts
+                    anchors.centerIn: parent
+                    spacing: Style.space
+                    component ReadOut: Label { anchors.verticalCenter: parent.verticalCenter; color: "white" }
+                    ReadOut { id: state; objectName: "m_FlyText"; bold: true }
+                    ReadOut { objectName: "m_HeightText" }
+                    ReadOut { objectName: "m_SpeedText" }
+                }
+            }
+            Row {
+                anchors.right: parent.right
+                spacing: 8
+                GlassButton { objectName: "m_ConnectButton"; icon: "UI/Icon2/plug-connected"; text: "13007" }
+                GlassButton {
+                    objectName: "m_StatusButton"
+                    icon: interactableInHierarchy ? "UI/Icon2/drone" : "UI/Icon2/drone-off"
+                    text: "13209"
+                }
+                GlassButton {
+                    property bool connected: true
+                    objectName: "m_WiFiButton"
+                    icon: connected ? "UI/Icon2/wifi" : "UI/Icon2/wifi-off"
+                    text: "Wi-Fi"
+                }
+                BatteryGauge { height: parent.height; background: root.glass }
+                GlassButton { objectName: "m_SettingButton"; icon: "UI/Icon2/settings"; text: "13012" }
+            }
+        }
+
+        Column {
+            id: notes
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 232 }
+            spacing: Style.gap
+            Label { objectName: "m_StickValueTestText"; anchors.horizontalCenter: parent.horizontalCenter; fontSize: Style.small; color: "white" }
+        }
+
+        Widget {
+            objectName: "m_VerticalLayoutBgRect"
+            anchors { left: parent.left; leftMargin: root.margin; top: parent.top; topMargin: 156 }
+            implicitWidth: leftColumn.width
+            implicitHeight: leftColumn.height
+            Column { id: leftColumn; spacing: Style.gap }
+        }
+        Widget {
+            objectName: "m_PhotoOrVideoBgRect"
+            anchors { right: parent.right; rightMargin: root.margin; top: parent.top; topMargin: 156 }
+            implicitWidth: rightColumn.width
+            implicitHeight: rightColumn.height
+            Column { id: rightColumn; spacing: Style.gap }
+        }
+
+        // Drawn up and down, it turns the camera along.
+        Widget {
+            objectName: "m_CameraRotationGroup"
+            anchors { right: parent.right; rightMargin: 176; top: parent.top; topMargin: 156 }
+            width: 64
+            height: 320
+            Rectangle { anchors.fill: parent; radius: width / 2; color: root.glass }
+            Widget {
+                id: strip
+                property real position: 0
+                objectName: "m_CameraScrollRect"
+                anchors { fill: parent; topMargin: 24; bottomMargin: 24 }
+                clip: true
+                Repeater {
+                    model: 12
+                    Rectangle {
+                        readonly property real place: (index * 24 - strip.position) % 288
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        y: place < 0 ? place + 288 : place
+                        width: index % 3 == 0 ? 36 : 20
+                        height: 4
+                        radius: 2
+                        color: "white"
+                    }
+                }
+            }
+            Rectangle { anchors.centerIn: parent; width: 52; height: 8; radius: 4; color: "#86f4de" }
+        }
+
+        Widget {
+            objectName: "m_BottomPanelRectTransform"
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: root.margin }
+            width: 480
+            height: 176
+            GlassButton {
+                property bool flying: false
+                objectName: "m_TakeOffButton"
+                anchors.centerIn: parent
+                width: 136
+                height: 136
+                glass: Style.accent
+                icon: flying ? "UI/Icon2/plane-arrival" : "UI/Icon2/plane-departure"
+            }
+            Widget {
+                objectName: "m_TakeOffProgressPanel"
+                anchors.centerIn: parent
+                width: 184
+                height: 184
+                ProgressRing { objectName: "m_TakeOffProgressImage"; anchors.fill: parent }
+                Rectangle {
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.top; bottomMargin: Style.gap }
+                    width: hint.width + 2 * Style.space
+                    height: 64
+                    radius: height / 2
+                    color: root.glass
+                    Label { id: hint; anchors.centerIn: parent; text: "13202"; color: "white" }
+                }
+            }
+            GlassButton {
+                objectName: "m_LockButton"
+                anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                content: "#ff9d9d"
+                icon: "UI/Icon2/hand-stop"
+                text: "13203"
+            }
+        }
+        CustomSlider {
+            objectName: "m_LockSlider"
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 232 }
+            width: 640
+            height: 112
+            color: Style.danger
+            Rectangle {
+                z: -1
+                anchors { fill: parent; leftMargin: -Style.space; rightMargin: -Style.space }
+                radius: height / 2
+                color: Style.card
+            }
+        }
+    }
+}

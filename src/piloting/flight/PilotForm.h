@@ -1,0 +1,104 @@
+#pragma once
+#include "engine/frame/EventSubscriptions.h"
+#include "engine/frame/Tween.h"
+#include "link/command/LinkedManager.h"
+#include "link/device/DeviceEvents.h"
+#include "shell/forms/UGuiForm.h"
+
+#include <memory>
+
+class Button;
+class CameraTilt;
+class Label;
+class LiveVideo;
+class ManualControlSender;
+class Picture;
+class PilotSticks;
+class TakeOffButton;
+class VideoDecodeSample;
+struct LoadingProgressEventArgs;
+
+// Base of every screen on which one drone is flown by hand: two sticks over its live video, and what a pilot needs
+// around them. The template holds PilotControls; what not every screen has, such as a fire button, may be missing.
+class PilotForm : public UGuiForm {
+public:
+    PilotForm();
+    ~PilotForm() override;
+    void OnInit(std::any userData) override;
+    void OnOpen(std::any userData) override;
+    void OnClose(bool isShutdown, std::any userData) override;
+    void OnCover() override;
+    void OnReveal() override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+
+    bool Flying() const { return m_Flying; }
+
+protected:
+    // What the screens do in their own way. InitPilotForm and InitButtonsAndSliders are only added to.
+    virtual void LoadedVideoSuccessCallback();
+    virtual void LoadedVideoFailureCallback();
+    virtual void OnConnectedDevice(const EventSender&, const ConnectedDeviceEventArgs&) {}
+    virtual void OnDisConnectedDevice(const EventSender&, const DisConnectedDeviceEventArgs&) {}
+    virtual void OnLoadingProgressEventArgs(const EventSender& sender, const LoadingProgressEventArgs& e);
+    virtual void InitPilotForm();          // with every opening
+    virtual void InitButtonsAndSliders();  // once
+    virtual void OnReturnButtonClickEvent() {}
+    virtual void OnFireButtonClickEvent() {}
+    virtual void OnQRCodeButtonClickEvent() {}
+    virtual void ShowOrHideHpVolume();
+    virtual void UpdateDamageImageAlpha();
+    virtual void UpdateHpVolume(int value) { (void)value; }  // adds it to the hit points
+    virtual void ShowOrHideTestFunctionPanel();
+    virtual void ReopenVideoWhenVideoStopped();
+    virtual void UpdateLeftStick(QPointF stick);
+    virtual void UpdateRightStick(QPointF stick);
+
+    static std::shared_ptr<::LinkedPlane> LinkedPlane();
+    static ::LinkedManager LinkedManager();
+    static QString LastLinkedPlaneSN();
+
+    LiveVideo& Video() { return *m_Video; }
+    void ShowVideoMask(bool show);
+    static void UpdatePilotLight();  // the drone shows that it was hit
+
+    static constexpr int FullHpVolume = 300;
+
+    mavlink_manual_control_t m_ManualControlMsg;
+    bool m_UseJapaneseHand = false;  // ahead with the left thumb, up with the right one
+    bool m_Flying = false;
+
+private:
+    void OnReturnClick();
+    void UpdateVideoMask();
+    void AskToRetryVideo();
+    void UpdateCrossImage();
+    void PlaceButtons();
+
+    bool HasControls() const;
+    void ReleaseControls();
+    void UpdateControls();
+    void UpdateKeyboardMouseDeviceInput();
+    void RefreshStickValue();
+    bool IsStartForbidden() const;
+
+    EventSubscriptions m_Events;
+    Widget* m_VideoMaskImage = nullptr;  // in place of the video
+    Label* m_VideoMaskText = nullptr;
+    Picture* m_CrossImage = nullptr;
+    Picture* m_DamageImage = nullptr;
+    Widget* m_PlayerInfoRectTransform = nullptr;
+    Tween m_DamageTween;
+    Label* m_StickValueTestText = nullptr;
+
+    std::unique_ptr<PilotSticks> m_Sticks;
+    std::unique_ptr<ManualControlSender> m_Sender;
+    std::vector<std::pair<Qt::Key, Button*>> m_KeyButtons;  // light up with their keys
+    bool m_UseMouseDevice = true;
+    bool m_MouseFires = false;
+
+    std::unique_ptr<VideoDecodeSample> m_VideoDecodeSample;
+    std::unique_ptr<LiveVideo> m_Video;
+    std::unique_ptr<CameraTilt> m_CameraTilt;
+    std::unique_ptr<TakeOffButton> m_TakeOffButton;
+    std::unique_ptr<Panel> m_EmergencyStop, m_FlightInstruments;
+};

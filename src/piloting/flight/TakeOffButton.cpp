@@ -1,0 +1,93 @@
+#include "piloting/flight/TakeOffButton.h"
+
+#include "engine/data/Localization.h"
+#include "engine/data/Settings.h"
+#include "engine/ui/Slider.h"
+#include "link/DroneManager.h"
+#include "piloting/flight/PilotForm.h"
+#include "shell/forms/UIExtension.h"
+#include "shell/GameEntry.h"
+
+// Seconds.
+static constexpr double ClickEventSeconds = 0.3;
+static constexpr double DelaySeconds = 0.2;
+static constexpr double MaxPressSeconds = 1;
+static constexpr double MaxClickSeconds = 3;  // a tap on the ground leaves the empty ring to show what is missing
+
+static double Now() { return GameEntry::Base().GetClock().Seconds(); }
+
+TakeOffButton::TakeOffButton(PilotForm& form)
+    : Panel(form, *form.Root()->Find<Widget>("m_TakeOffButton")),
+      m_Form(form),
+      m_TakeOffProgressPanel(form.Root()->Find<Widget>("m_TakeOffProgressPanel")),
+      m_TakeOffProgressImage(form.Root()->Find<Slider>("m_TakeOffProgressImage")) {
+    const auto on = [this](PointerTrigger trigger, void (TakeOffButton::*call)()) {
+        Root().AddEventTriggerEvent(trigger, [this, call](const PointerEvent&) { (this->*call)(); });
+    };
+    on(PointerTrigger::Down, &TakeOffButton::OnTakeOffButtonPointerDown);
+    on(PointerTrigger::Up, &TakeOffButton::OnTakeOffButtonPointerUp);
+    on(PointerTrigger::Deselect, &TakeOffButton::OnTakeOffButtonPointerDeselect);
+    OnTakeOffButtonPointerDeselect();
+}
+
+void TakeOffButton::OnTakeOffButtonPointerDown() {
+    m_ClickEventDateTime = Now() + ClickEventSeconds;
+    m_PressDateTime = Now() + DelaySeconds;
+    m_ClickDateTime.reset();
+    m_TakeOffProgressPanel->SetActive(true);
+}
+
+void TakeOffButton::OnTakeOffButtonPointerUp() {
+    const bool isTap = m_ClickEventDateTime && Now() <= *m_ClickEventDateTime;
+    m_ClickEventDateTime.reset();
+    m_PressDateTime.reset();
+    m_ClickDateTime = Now();
+    if (isTap) OnTakeOffButtonClickEvent();
+}
+
+void TakeOffButton::OnTakeOffButtonPointerDeselect() {
+    m_ClickEventDateTime.reset();
+    m_PressDateTime.reset();
+    m_ClickDateTime.reset();
+    m_TakeOffProgressPanel->SetActive(false);
+}
+
+void TakeOffButton::OnUpdate(float, float) {
+    Root().setProperty("flying", m_Form.Flying());
+    if (m_Form.Flying()) m_TakeOffProgressPanel->SetActive(false);
+    if (m_TakeOffProgressPanel->Active()) return UpdateProgress();
+    m_TakeOffProgressImage->SetValue(0);
+}
+
+void TakeOffButton::UpdateProgress() {
+    if (m_PressDateTime) {
+        m_TakeOffProgressImage->SetValue(float((Now() - *m_PressDateTime) / MaxPressSeconds));
+        if (m_TakeOffProgressImage->Value() >= 1) TakeOff();
+    } else if (m_TakeOffProgressImage->Value() > 0 ||
+               (m_ClickDateTime && Now() - *m_ClickDateTime >= MaxClickSeconds)) {
+        OnTakeOffButtonPointerDeselect();
+    }
+}
+
+void TakeOffButton::TakeOff() {
+    OnTakeOffButtonPointerDeselect();
+    const DroneManager& drones = GameEntry::DroneMgr();
+    const std::vector planes{drones.LinkedPlane()};
+    if (!planes.front() || drones.ForceDownloadAndUpgradePilotFirmware(planes)) return;
+    constexpr int DodgeGame = 2;  // whose virtual drone looks ahead at first
+    const bool resetYaw = GameEntry::Setting().GetInt("m_ARGameMode") == DodgeGame;
+    drones.LinkedManager().OneKeyTakeOff(100, resetYaw);
+}
+
+void TakeOffButton::OnTakeOffButtonClickEvent() {
+    if (!m_Form.Flying()) return;
+    const auto text = [](const char* key) { return GameEntry::Localization().GetString(key); };
+    DialogParams question;
+    question.Mode = 2;
+    question.Title = text("90040");
+    question.Message = text("90041");
+    question.ConfirmText = text("90002");
+    question.OnClickConfirm = [](const QString&) { GameEntry::DroneMgr().LinkedManager().Land(); };
+    question.CancelText = text("90001");
+    UIExtension::OpenDialog(question);
+}

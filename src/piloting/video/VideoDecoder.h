@@ -1,0 +1,24 @@
+#pragma once
+#include "piloting/video/VideoPicture.h"
+
+#include <functional>
+#include <QString>
+#include <thread>
+
+class NetworkThread;
+
+// Receives a video stream and decodes it on a worker, one run at a time.
+class VideoDecoder {
+public:
+    explicit VideoDecoder(const NetworkThread& network) : m_Network(network) {}
+
+    // Both are called on the worker, the error at most once, as the last thing. `filename` holds the description of the
+    // stream. A run that is still ending is waited for there, not here.
+    void Run(const QString& filename, std::function<void(std::shared_ptr<const VideoPicture>)> OnFrameRendered,
+             std::function<void(const QString& text)> OnError);
+    void Stop() { m_Worker.request_stop(); }
+
+private:
+    const NetworkThread& m_Network;
+    std::jthread m_Worker;
+};

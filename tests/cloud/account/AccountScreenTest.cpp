@@ -1,0 +1,115 @@
+#include "cloud/account/AccountScreenTest.h"
+
+#include "cloud/data/StoredLogin.h"
+#include "cloud/ExternalDataComponent.h"
+#include "cloud/HttpComponent.h"
+#include "engine/net/WebRequests.h"
+#include "shell/Deployment.h"
+
+#include <QTemporaryFile>
+#include <QUrl>
+
+// The application reads the addresses of its servers once. That is why the clouds of all tests have the same port.
+class Servers : public testing::Environment {
+    void SetUp() override {
+        SimulatedCloud cloud;
+        ASSERT_TRUE(cloud.TurnOn() && m_Deployment.open());
+        const std::string address = cloud.Address().toStdString();
+        const Json servers = {{"mainlandCloud", address}, {"worldCloud", address}, {"legalPagesHost", address}};
+        m_Deployment.write(servers.dump().c_str());
+        m_Deployment.flush();
+        qputenv("WHIRLIGIG_DEPLOYMENT", m_Deployment.fileName().toUtf8());
+    }
+    QTemporaryFile m_Deployment;
+};
+static const auto* s_Servers = testing::AddGlobalTestEnvironment(new Servers);
+
+AccountScreenTest::AccountScreenTest() {
+    EXPECT_TRUE(m_Cloud.TurnOn(quint16(QUrl(Deployment().worldCloud).port())));
+    m_Assets.Write("Assets/GameMain/Scenes/Menu.json", "{}");  // none of these tests goes further
+    m_Application = std::make_unique<TestApplication>();
+    m_Cloud.State().now = [this] { return m_Application->clock.Now(); };
+    GameEntry::Http().RefreshOfficialUrl();
+    GameEntry::Http().NetworkReachable = true;
+}
+
+Json& AccountScreenTest::Register(const std::string& account, const std::string& password) {
+    return m_Cloud.State().json["accounts"][account] = {
+               {"uid", "7"}, {"nname", "Ada"}, {"sex", 2}, {"address", "Room 3"}, {"password", password}};
+}
+
+QString AccountScreenTest::LogIn(const std::string& account) {
+    const QString session = QString::fromStdString(m_Cloud.State().NewSession(account));
+    UserDetailInfo profile;
+    UpdateByJson(profile, *m_Cloud.State().Account(account));
+    StoredLogin::Save(GameEntry::Setting(), account.c_str(), session, m_Application->clock.Now());
+    StoredLogin::SaveUser(GameEntry::Setting(), profile.uid);
+    EXPECT_TRUE(GameEntry::ExternalData().OverWriteUserDetailInfo(profile));
+    GameEntry::Http().AddRequestHeader("sendsessid", session);
+    return session;
+}
+
+void AccountScreenTest::Click(const char* button) {
+    m_Application->window.grabWindow();  // rows and columns take their places when they are drawn
+    m_Application->Click(*m_Screen->Find<Widget>(button));
+}
+
+void AccountScreenTest::Type(const char* field, const QString& text) {
+    Click(field);
+    QTest::keySequence(&m_Application->window, QKeySequence::SelectAll);
+    QTest::keyClick(&m_Application->window, Qt::Key_Delete);
+    TypeOn(text);
+}
+
+void AccountScreenTest::TypeOn(const QString& text) {
+    for (const QChar character : text) {
+        const Qt::Key key = character == '\r' ? Qt::Key_Return : Qt::Key_unknown;
+        QTest::sendKeyEvent(QTest::Click, &m_Application->window, key, QString(character), Qt::NoModifier);
+    }
+    m_Application->Frame();
+}
+
+bool AccountScreenTest::Until(const std::function<bool()>& isSo) {
+    return QTest::qWaitFor([&] {
+        m_Application->Frame(0.001);
+        return isSo();
+    });
+}
+
+void AccountScreenTest::GetCode(int responseId) {
+    Click("m_SendVerificationCodeButton");
+    const QString answer = QString("Web event %1: status 1").arg(responseId);
+    EXPECT_TRUE(Until([&] { return m_Log.Contains(LogLevel::Debug, answer); }));
+}
+
+bool AccountScreenTest::Says(const QString& text) {
+    const bool says = Until([&] { return Tip() == text; });
+    if (!says) ADD_FAILURE() << "it says: " << Tip().toStdString();
+    return says;
+}
+
+void AccountScreenTest::ExpectWordsOnBadDays(const std::function<void()>& act) {
+    struct BadDay {
+        const char* name;
+        std::function<void()> begin;
+        double seconds = 0;  // that pass before the screen gives up
+    };
+    const BadDay badDays[] = {
+        {"no network", [this] { m_Cloud.TurnOff(); }},
+        {"an error status", [this] { m_Cloud.AnswerAlways({.status = 502}); }},
+        {"an error page", [this] { m_Cloud.AnswerAlways({.body = "<p>Sorry</p>"}); }},
+        {"a slow server", [this] { m_Cloud.AnswerSlowly(60000); }, WebRequests::Patience + 1},
+    };
+    for (const auto& [name, begin, seconds] : badDays) {
+        SCOPED_TRACE(name);
+        begin();
+        act();
+        m_Application->Frames(seconds);
+        EXPECT_TRUE(SaysKey("10029"));
+        m_Application->Frames(3);
+        m_Cloud.AnswerAsUsual();
+        m_Cloud.AnswerSlowly(0);
+        m_Cloud.TurnOff();
+        EXPECT_TRUE(m_Cloud.TurnOn());
+    }
+}

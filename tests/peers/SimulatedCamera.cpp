@@ -1,0 +1,86 @@
+#include "peers/SimulatedCamera.h"
+
+#include "peers/FilmFile.h"
+#include "peers/RtpSender.h"
+
+#include <QUdpSocket>
+
+SimulatedCamera::SimulatedCamera() : m_Worker([this](const std::stop_token& stop) { Work(stop); }) {}
+
+template <class T>
+void SimulatedCamera::Order(T Orders::*order, const T& value) {
+    const std::lock_guard lock(m_Mutex);
+    m_Orders.*order = value;
+    m_HasOrders.notify_one();
+}
+
+void SimulatedCamera::Look(const CameraPose& pose) { Order(&Orders::pose, pose); }
+void SimulatedCamera::Stream(const std::optional<Receiver>& receiver) { Order(&Orders::receiver, receiver); }
+void SimulatedCamera::Record(const QString& film) { Order(&Orders::film, film); }
+void SimulatedCamera::SetSize(QSize size) { Order(&Orders::size, size); }
+
+QImage SimulatedCamera::TakePhoto() const {
+    std::unique_lock lock(m_Mutex);
+    const CameraPose pose = m_Orders.pose;
+    lock.unlock();
+    return DrawScenery(pose, {1920, 1080});
+}
+
+// The drone tells where it is less often than pictures are taken: the camera glides there.
+static void Glide(CameraPose& pose, const CameraPose& to) {
+    for (double CameraPose::*part :
+         {&CameraPose::x, &CameraPose::y, &CameraPose::height, &CameraPose::heading, &CameraPose::tilt})
+        pose.*part += 0.45 * (to.*part - pose.*part);
+}
+
+void SimulatedCamera::Work(const std::stop_token& stop) {
+    using Clock = std::chrono::steady_clock;
+    constexpr auto interval = std::chrono::nanoseconds(std::chrono::seconds(1)) / VideoEncoder::PicturesPerSecond;
+
+    std::optional<VideoEncoder> encoder;
+    std::optional<FilmFile> film;
+    std::optional<Receiver> receiver;
+    std::optional<QUdpSocket> socket;
+    std::optional<RtpSender> sender;
+    std::optional<CameraPose> pose;
+    for (Clock::time_point next = Clock::now();; next = std::max(next + interval, Clock::now())) {
+        std::this_thread::sleep_until(next);
+        std::unique_lock lock(m_Mutex);
+        if (!m_Orders.HasWork()) {
+            film.reset();
+            receiver.reset();
+            pose.reset();
+        }
+        m_HasOrders.wait(lock, stop, [this] { return m_Orders.HasWork(); });
+        if (stop.stop_requested()) return;
+        const Orders orders = m_Orders;
+        lock.unlock();
+
+        bool asWhole = false;  // whoever begins needs one
+        if (!encoder || (!film && encoder->Size() != orders.size)) encoder.emplace(orders.size);
+        if (receiver != orders.receiver) {
+            receiver = orders.receiver;
+            asWhole = true;
+            sender.reset();
+            socket.reset();
+            if (receiver) {
+                socket.emplace();
+                socket->bind(receiver->drone);
+                sender.emplace([&](const QByteArray& packet) {
+                    socket->writeDatagram(packet, receiver->application, receiver->port);
+                });
+            }
+        }
+        if (film && film->Name() != orders.film) film.reset();
+        if (!film && !orders.film.isEmpty()) {
+            film.emplace(orders.film, encoder->Size());
+            asWhole = true;
+        }
+
+        if (!pose) pose = orders.pose;
+        Glide(*pose, orders.pose);
+        const VideoEncoder::Coded picture = encoder->Encode(DrawScenery(*pose, encoder->Size()), asWhole);
+        if (sender) sender->SendPicture(picture.units);
+        if (film) film->Add(picture);
+    }
+}

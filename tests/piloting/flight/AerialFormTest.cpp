@@ -1,0 +1,132 @@
+#include "engine/frame/StateMachine.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Picture.h"
+#include "piloting/PilotTest.h"
+#include "shell/states/ProcedureDriving.h"
+
+class AerialFormTest : public PilotTest {
+protected:
+    QString ShownText(const char* label) const { return Find<Label>(label)->Text(); }
+    bool Shows(const char* control) const { return Find<Widget>(control)->ActiveInHierarchy(); }
+};
+
+TEST_F(AerialFormTest, ShowsWhatTheDroneReports) {
+    m_Application.Frame();
+    EXPECT_EQ(ShownText("m_HeightText") + ShownText("m_SpeedText") + ShownText("m_FlyText"), "");
+    EXPECT_EQ(ShownText("m_VideoMaskText"), Text("13206"));
+    EXPECT_FALSE(Find<Button>("m_StatusButton")->Interactable());
+    TestDrone drone(m_Application);
+    EXPECT_TRUE(drone.Until([&] { return ShownText("m_HeightText") == "H: 0m"; }));
+    EXPECT_EQ(ShownText("m_FlyText"), Text("50209"));
+
+    DroneMessage flight(DroneMessage::FlightData);
+    flight.Set<qint16>(16, 300).Set<qint16>(18, -400);
+    for (const auto& [centimetres, text] : {std::pair(125, "H: 1.2m"), {135, "H: 1.4m"}, {-40, "H: -0.4m"}}) {
+        drone.Send(flight.Set<qint16>(26, qint16(centimetres)));
+        EXPECT_TRUE(QTest::qWaitFor([&] {
+            m_Application.Frame(0.001);
+            return ShownText("m_HeightText") == text;
+        })) << text;
+        EXPECT_EQ(ShownText("m_SpeedText"), "V: 5m/s");
+    }
+}
+
+TEST_F(AerialFormTest, LeadsBackToTheMenuOnlyFromTheGround) {
+    GameEntry::Procedure().SetData("GameMode", GameMode::Aerial);
+    GameEntry::Procedure().Start<ProcedureDriving>();
+    TestDrone drone(m_Application);
+    GameEntry::DroneMgr().LinkedManager().OneKeyTakeOff();
+    ASSERT_TRUE(drone.Until([&] { return m_Form->Flying(); }));
+    m_Application.Click(*Find<Button>("m_ReturnButton"));
+    m_Application.Frames(0.2);
+    EXPECT_TRUE(m_Form->IsOpen());
+    UGuiForm* dialog = UIExtension::GetUIForm(UIFormId::DialogForm);
+    ASSERT_TRUE(dialog);
+    dialog->Close();
+    GameEntry::DroneMgr().LinkedManager().Land();
+    ASSERT_TRUE(drone.Until([&] { return !m_Form->Flying(); }));
+    m_Application.Click(*Find<Button>("m_ReturnButton"));
+    m_Application.Frame();
+    EXPECT_FALSE(m_Form->IsOpen());
+    EXPECT_EQ(GameEntry::Procedure().GetData<int>("NextSceneId"), 1);
+}
+
+TEST_F(AerialFormTest, SaysWhyTheDroneRefusesAFigure) {
+    TestDrone drone(m_Application);
+    drone.Lift(100);
+    ASSERT_TRUE(drone.Until([&] { return m_Form->Flying(); }));
+    struct Case {
+        DroneCommand command;
+        quint8 result;
+        QString tip;
+    };
+    const Case cases[] = {{DroneCommand::Flip, 242, Format(Text("90038"), 30)},
+                          {DroneCommand::Circle, 242, Format(Text("90038"), 1)},
+                          {DroneCommand::Circle, 241, Format(Text("50025"), 0.5, 3)},
+                          {DroneCommand::Circle, 0, ""}};
+    for (const auto& [command, result, tip] : cases) {
+        Pass(drone, 3);
+        m_Form->OnOptionConfirmButtonClickEvent(MavlinkCommandType::FormationCommand);
+        m_Application.Frame();
+        EXPECT_FALSE(Find<Button>("m_OptionsButton")->Interactable());
+        drone.Acknowledge(command, result);
+        EXPECT_TRUE(drone.Until([&] { return Find<Button>("m_OptionsButton")->Interactable(); }));
+        m_Application.Frames(0.1);
+        EXPECT_EQ(Tip(), tip);
+    }
+}
+
+TEST_F(AerialFormTest, MakesRoomForSpecialMotions) {
+    struct Case {
+        MavlinkCommandType type;
+        bool returnButton, camera, sideColumn, sticks;
+    };
+    using enum MavlinkCommandType;
+    const Case cases[] = {{LineWalking, false, true, false, true},
+                          {Flip, false, true, false, true},
+                          {Calibration, false, false, false, true},
+                          {TrackingTarget, false, true, false, false},
+                          {FormationCommand, true, true, true, true}};
+    for (const auto& [type, returnButton, camera, sideColumn, sticks] : cases) {
+        m_Form->OnOptionConfirmButtonClickEvent(type);
+        EXPECT_EQ(Shows("m_ReturnButton"), returnButton) << int(type);
+        EXPECT_EQ(Shows("m_PhotoOrVideoBgRect"), camera) << int(type);
+        EXPECT_EQ(Shows("m_VerticalLayoutBgRect"), sideColumn) << int(type);
+        EXPECT_EQ(Shows("m_StickPanelRectTransform"), sticks) << int(type);
+        m_Form->OnQuitSpecialMotionsEvent(type);
+        EXPECT_TRUE(Shows("m_ReturnButton") && Shows("m_VerticalLayoutBgRect") && Shows("m_StickPanelRectTransform"));
+    }
+}
+
+TEST_F(AerialFormTest, TurnsTheCameraAlongAStrip) {
+    TestDrone drone(m_Application);
+    const QPoint centre = Centre(*Find<Widget>("m_CameraScrollRect"));
+    struct Case {
+        int up;
+        int type, degrees;
+    };
+    for (const auto& [up, type, degrees] : {Case{37, 5, 3}, {-52, 6, 5}}) {
+        Press(centre);
+        MoveTo(centre - QPoint(0, up / 2));
+        MoveTo(centre - QPoint(0, up));
+        Release(centre - QPoint(0, up));
+        EXPECT_TRUE(drone.Until([&] {
+            const auto order = drone.Heard(DroneCommand::TiltCamera);
+            return order && order->type == type && order->data == degrees;
+        })) << up;
+    }
+}
+
+TEST(AerialFormPictures, Show) {
+    for (const Language language : {Language::Russian, Language::ChineseSimplified}) {
+        for (const QSize size : {QSize(1920, 1080), QSize(2400, 1080)}) {
+            InstallDeviceWithNetwork();
+            TestApplication application(language, size);
+            application.Open<AerialForm>(UIFormId::AerialForm);
+            TestDrone drone(application, {.battery = 64});
+            application.Frame();
+            application.SavePicture(QString("Aerial-%1-%2").arg(LanguageName(language)).arg(size.width()));
+            Device::SetCurrent(nullptr);
+        }
+    }
+}

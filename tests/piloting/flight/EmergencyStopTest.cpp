@@ -1,0 +1,47 @@
+#include "engine/ui/widgets/CustomSlider.h"
+#include "piloting/PilotTest.h"
+
+class EmergencyStopTest : public PilotTest {
+protected:
+    void DragTo(double part) {
+        const QPoint start =
+            m_Slider->mapToScene({28 + 0.14 * (m_Slider->width() - 56), m_Slider->height() / 2}).toPoint();
+        const QPoint end =
+            m_Slider->mapToScene({28 + part * (m_Slider->width() - 56), m_Slider->height() / 2}).toPoint();
+        Press(start);
+        MoveTo((start + end) / 2);
+        MoveTo(end);
+        Release(end);
+    }
+    CustomSlider* m_Slider = Find<CustomSlider>("m_LockSlider");
+};
+
+TEST_F(EmergencyStopTest, TakesTheWholeWay) {
+    TestDrone drone(m_Application);
+    EXPECT_FALSE(m_Slider->Active());
+    m_Application.Click(*Find<Button>("m_LockButton"));
+    m_Application.Frames(0.2);
+    EXPECT_EQ(Tip(TipsLevel::Red), Text("30240"));
+    DragTo(0.9);
+    EXPECT_FLOAT_EQ(m_Slider->Value(), 0.14f);
+    EXPECT_TRUE(m_Slider->Active());
+    DragTo(1.2);
+    EXPECT_FALSE(m_Slider->Active());
+    ASSERT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::Disarm).has_value(); }));
+    m_Application.Frames(0.2);
+    EXPECT_EQ(std::ranges::count(drone.Commands(), DroneCommand::Disarm, &HeardCommand::command), 1);
+}
+
+TEST_F(EmergencyStopTest, GoesWhenNobodyTouchesIt) {
+    m_Application.Click(*Find<Button>("m_LockButton"));
+    m_Application.Frames(2.3);
+    EXPECT_TRUE(m_Slider->Active());
+    Press(Centre(*m_Slider));
+    m_Application.Frames(3);
+    EXPECT_TRUE(m_Slider->Active());
+    Release(Centre(*m_Slider));
+    m_Application.Frames(2.5);
+    EXPECT_FALSE(m_Slider->Active());
+    m_Application.Frames(1);
+    EXPECT_EQ(Tip(TipsLevel::Red), "");
+}

@@ -1,0 +1,72 @@
+#include "engine/ui/Slider.h"
+#include "piloting/PilotTest.h"
+
+class TakeOff : public PilotTest {
+protected:
+    void Hold(double seconds) {
+        Press(Centre(*m_Button));
+        m_Application.Frames(seconds);
+        Release(Centre(*m_Button));
+    }
+    bool Shows(const char* panel) const { return Find<Widget>(panel)->ActiveInHierarchy(); }
+    static bool Flies(const SimulatedDrone& drone) { return drone.Flight().Height() > 80; }
+
+    Button* m_Button = Find<Button>("m_TakeOffButton");
+};
+
+TEST_F(TakeOff, TakesAHoldOfAMoment) {
+    TestDrone drone(m_Application);
+    Press(Centre(*m_Button));
+    m_Application.Frames(0.7);
+    EXPECT_NEAR(Find<Slider>("m_TakeOffProgressImage")->Value(), 0.5, 0.05);
+    EXPECT_FALSE(drone.Heard(DroneCommand::TakeOff));
+    m_Application.Frames(0.6);
+    EXPECT_FALSE(Shows("m_TakeOffProgressPanel"));
+    ASSERT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::TakeOff).has_value(); }));
+    EXPECT_EQ(drone.Heard(DroneCommand::TakeOff)->param1, 100);
+    Release(Centre(*m_Button));
+    EXPECT_TRUE(drone.Until([&] { return Flies(drone); }));
+}
+
+TEST_F(TakeOff, IsLeftOffWithTheFinger) {
+    TestDrone drone(m_Application);
+    Hold(0.1);
+    EXPECT_TRUE(Shows("m_TakeOffProgressPanel"));  // says what to do
+    m_Application.Frames(3.1);
+    EXPECT_FALSE(Shows("m_TakeOffProgressPanel"));
+    Hold(1.1);
+    m_Application.Frame();
+    EXPECT_FALSE(Shows("m_TakeOffProgressPanel"));
+
+    Press(Centre(*m_Button));
+    UIExtension::OpenDialog({.Mode = 1});  // comes over the finger
+    m_Application.Frames(2);
+    QTest::qWait(100);
+    EXPECT_FALSE(drone.Heard(DroneCommand::TakeOff));
+}
+
+TEST_F(TakeOff, NeedsUpToDateSoftware) {
+    TestDrone drone(m_Application, {.systemVersion = 1400});
+    Hold(1.4);
+    m_Application.Frames(0.5);
+    EXPECT_EQ(Tip(), Text("12348"));
+    EXPECT_FALSE(drone.Heard(DroneCommand::TakeOff));
+}
+
+TEST_F(TakeOff, BecomesLandingInTheAirWhichIsAskedFor) {
+    TestDrone drone(m_Application);
+    Hold(1.4);
+    ASSERT_TRUE(drone.Until([&] { return m_Form->Flying() && Flies(drone); }));
+    const size_t commands = drone.Commands().size();
+    Hold(1.4);
+    m_Application.Frames(0.2);
+    EXPECT_EQ(drone.Commands().size(), commands);
+    EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::DialogForm));
+
+    Hold(0.1);
+    m_Application.Frames(0.2);
+    const UGuiForm* dialog = UIExtension::GetUIForm(UIFormId::DialogForm);
+    ASSERT_TRUE(dialog);
+    m_Application.Click(*dialog->Root()->Find<Button>("m_ConfirmButtons1"));
+    EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::Land) && !drone.Flight().Airborne(); }));
+}

@@ -1,0 +1,81 @@
+#include "piloting/PilotTest.h"
+
+#include <QWindow>
+
+// A drone hears zeros as soon as its pilot looks elsewhere.
+
+class SafeRelease : public PilotTest {
+protected:
+    // The left thumb flies up, a key turns right.
+    void Fly(TestDrone& drone) {
+        const QPoint centre = Centre(*m_Left);
+        Press(centre);
+        MoveTo(centre + QPoint(0, -60));
+        PressKey(Qt::Key_D);
+        ASSERT_TRUE(drone.Until([&] { return HeardSticks(drone).r == 1000 && HeardSticks(drone).z == 600; }));
+    }
+    static bool Rests(const SimulatedDrone& drone) { return HeardSticks(drone) == HeardSticks(0, 0, 0, 0); }
+
+    // Neither the finger that is still down nor the key that is still held flies on.
+    void ExpectToStayAtRest(TestDrone& drone) {
+        MoveTo(Centre(*m_Left) + QPoint(0, -80));
+        m_Application.Frames(0.2);
+        EXPECT_TRUE(drone.Until([&] { return Rests(drone); }));
+        EXPECT_EQ(m_LeftValue, QPointF());
+    }
+};
+
+TEST_F(SafeRelease, WhenTheScreenOpens) {
+    TestDrone drone(m_Application);
+    EXPECT_TRUE(drone.Until([&] { return drone.TimesHeard(DroneMessage::ManualControl) > 0; }));
+    EXPECT_TRUE(Rests(drone));
+}
+
+TEST_F(SafeRelease, UnderAnyFormOrDialog) {
+    TestDrone drone(m_Application);
+    for (const UIFormId form : {UIFormId::DialogForm, UIFormId::LoadingForm, UIFormId::AuthenticationForm}) {
+        Fly(drone);
+        std::any userData;
+        if (form == UIFormId::DialogForm) userData = DialogParams{.Mode = 1};
+        UIExtension::OpenUIForm(form, userData);
+        EXPECT_TRUE(drone.Until([&] { return Rests(drone); })) << int(form);
+        PressKey(Qt::Key_W);  // typed into the form
+        ExpectToStayAtRest(drone);
+        UIExtension::GetUIForm(form)->Close();
+        m_Application.Frames(0.1);
+        ExpectToStayAtRest(drone);
+        ReleaseKey(Qt::Key_W);
+        ReleaseKey(Qt::Key_D);
+        Release({960, 300});
+    }
+}
+
+TEST_F(SafeRelease, WhenTheWindowLosesTheFocus) {
+    TestDrone drone(m_Application);
+    Fly(drone);
+    QWindow other;
+    other.show();
+    other.requestActivate();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&other));
+    EXPECT_TRUE(drone.Until([&] { return Rests(drone); }));
+    m_Application.window.requestActivate();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&m_Application.window));
+    ExpectToStayAtRest(drone);
+}
+
+TEST_F(SafeRelease, WhenTheScreenCloses) {
+    TestDrone drone(m_Application);
+    Fly(drone);
+    m_Form->Close();
+    EXPECT_TRUE(drone.Until([&] { return Rests(drone); }));
+    const int times = drone.TimesHeard(DroneMessage::ManualControl);
+    QTest::qWait(150);
+    EXPECT_EQ(drone.TimesHeard(DroneMessage::ManualControl), times);
+}
+
+TEST_F(SafeRelease, WhenTheApplicationQuits) {
+    TestDrone drone(m_Application);
+    Fly(drone);
+    m_Application.entry.reset();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return Rests(drone); }));
+}

@@ -1,0 +1,107 @@
+#include "engine/ui/WidgetTemplate.h"
+#include "piloting/video/VideoDecodeSample.h"
+#include "shell/TestDrone.h"
+
+#include <gmock/gmock.h>
+#include <QQmlComponent>
+
+namespace {
+
+// Whose video arrives at a port that no other program has.
+quint16 FreeDroneId() {
+    for (quint16 id = 2; id < 250; ++id) {
+        if (QUdpSocket().bind(QHostAddress::AnyIPv4, 9000 + 2 * id)) return id;
+    }
+    return 1;
+}
+
+class VideoDecodeSampleTest : public testing::Test {
+protected:
+    VideoDecodeSampleTest() {
+        QQmlComponent component(&GameEntry::Qml());
+        component.setData("import Ui\nRawImage { width: 1280; height: 720 }", {});
+        image = static_cast<RawImage*>(WidgetTemplate::Instantiate(component, *application.window.contentItem()));
+        sample = std::make_unique<VideoDecodeSample>(*image);
+        sample->VideoPlayingCallback = [this] { notices.push_back("screen: playing"); };
+        sample->VideoStoppedCallback = [this] { notices.push_back("screen: stopped"); };
+    }
+    ~VideoDecodeSampleTest() override { Device::SetCurrent(nullptr); }
+
+    void Switch(bool open) {
+        const auto note = [this](const char* what) { return [this, what] { notices.push_back(what); }; };
+        GameEntry::DroneMgr().LinkedManager().OpenOrCloseVideo(*sample, open, note("playing"), note("error"),
+                                                               note("stopped"));
+    }
+    int TimesAsked() const {
+        return std::ranges::count(drone.Commands(), DroneCommand::StreamVideo, &HeardCommand::command);
+    }
+    bool UntilSized(QSize size) {
+        return drone.Until([&] { return image->Image().size() == size; });
+    }
+
+    RecordingDevice& device = InstallDeviceWithNetwork();
+    TestApplication application;
+    TestDrone drone{application, {.id = FreeDroneId()}};
+    RawImage* image;
+    std::unique_ptr<VideoDecodeSample> sample;
+    std::vector<std::string> notices;
+};
+
+using testing::ElementsAre;
+
+TEST_F(VideoDecodeSampleTest, ADroneStreamsWhileItsPictureIsWanted) {
+    Switch(true);
+    ASSERT_TRUE(UntilSized({1280, 720}));
+    EXPECT_TRUE(drone.State().streaming);
+    application.Frame();
+    EXPECT_THAT(notices, ElementsAre("playing", "screen: playing"));
+
+    drone.State().cameraTilt = -20;
+    GameEntry::DroneMgr().LinkedManager().SwitchVideoResolution(1);
+    EXPECT_TRUE(UntilSized({1920, 1080}));
+    GameEntry::DroneMgr().LinkedManager().SwitchVideoResolution(2);
+    EXPECT_TRUE(UntilSized({640, 360}));
+    application.SavePicture("live_video");
+
+    notices.clear();
+    Switch(false);
+    EXPECT_TRUE(drone.Until([&] { return !drone.State().streaming; }));
+    EXPECT_THAT(notices, ElementsAre("stopped", "screen: stopped"));
+    Switch(false);
+    application.Frame();
+    EXPECT_EQ(notices.size(), 4u) << "a stop is told also when there is nothing to stop";
+    EXPECT_EQ(TimesAsked(), 2) << "but only to whoever waits";
+
+    Switch(true);
+    EXPECT_TRUE(UntilSized({640, 360}));
+    sample.reset();
+    EXPECT_TRUE(drone.Until([&] { return !drone.State().streaming; })) << "the screen is gone";
+}
+
+TEST_F(VideoDecodeSampleTest, AStopBeforeTheFirstPictureReachesTheDrone) {
+    Switch(true);
+    Switch(false);
+    application.Frames(0.1);
+    EXPECT_EQ(TimesAsked(), 0) << "it never began";
+
+    drone.Ignore(DroneCommand::StreamVideo);
+    Switch(true);
+    EXPECT_TRUE(drone.Until([&] { return TimesAsked() == 1; }));
+    Switch(false);
+    EXPECT_TRUE(drone.Until([&] { return TimesAsked() == 2; }));
+    EXPECT_EQ(drone.Heard(DroneCommand::StreamVideo)->type, 1);
+    EXPECT_THAT(notices, ElementsAre("stopped", "screen: stopped", "stopped", "screen: stopped"));
+}
+
+TEST_F(VideoDecodeSampleTest, AfterAnErrorTheDroneIsToldToStopAndTheVideoCanStartAgain) {
+    drone.Ignore(DroneCommand::StreamVideo);
+    Switch(true);
+    EXPECT_TRUE(drone.Until([&] { return TimesAsked() == 2; })) << "after 15 s without a picture";
+    EXPECT_THAT(notices, ElementsAre("error", "screen: stopped"));
+
+    drone.AnswerAsUsual(DroneCommand::StreamVideo);
+    Switch(true);
+    EXPECT_TRUE(UntilSized({1280, 720}));
+}
+
+}  // namespace
