@@ -5,7 +5,6 @@
 #include "piloting/video/VideoDecoder.h"
 #include "piloting/video/VideoTargets.h"
 
-#include <optional>
 #include <QPointer>
 
 enum class ErrCode { PLAYING, OPEN_FAILED };

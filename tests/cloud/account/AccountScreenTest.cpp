@@ -103,7 +103,9 @@ void AccountScreenTest::ExpectWordsOnBadDays(const std::function<void()>& act) {
     for (const auto& [name, begin, seconds] : badDays) {
         SCOPED_TRACE(name);
         begin();
+        const size_t requests = m_Cloud.Requests().size();
         act();
+        if (seconds > 0) Until([&] { return m_Cloud.Requests().size() > requests; });
         m_Application->Frames(seconds);
         EXPECT_TRUE(SaysKey("10029"));
         m_Application->Frames(3);
