@@ -4,6 +4,7 @@
 #include "cloud/ExternalDataComponent.h"
 #include "cloud/HttpComponent.h"
 #include "cloud/packets/ProfilePackets.h"
+#include "engine/data/CommitFile.h"
 #include "engine/data/Log.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
@@ -166,7 +167,7 @@ bool UserInfoForm::StoreUserIcon() {
     const QString folder = GameEntry::ExternalData().UserFolder();
     QDir().mkpath(folder);
     QSaveFile file(folder + '/' + m_UserIcon.name + ".png");
-    if (!file.open(QFile::WriteOnly) || file.write(m_UserIcon.Png()) < 0 || !file.commit()) {
+    if (!file.open(QFile::WriteOnly) || !CommitFile(file, m_UserIcon.Png())) {
         Log::Error("The picture of the user can't be stored: " + file.errorString());
         return false;
     }

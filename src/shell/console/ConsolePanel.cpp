@@ -1,6 +1,7 @@
 #include "shell/console/ConsolePanel.h"
 
 #include "cloud/ExternalDataComponent.h"
+#include "engine/data/CommitFile.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
@@ -68,9 +69,9 @@ void ConsolePanel::ShutdownConsolePanel() {
     m_CurrentIndex = 0;
     QDir().mkpath(QFileInfo(m_ConsoleCmdPath).path());
     QSaveFile file(m_ConsoleCmdPath);
-    const bool isOpen = file.open(QFile::WriteOnly);
-    if (isOpen) file.write(Commands().join('\n').toUtf8());
-    if (!isOpen || !file.commit()) Log::Warning("The console commands can not be saved: " + file.errorString());
+    if (!file.open(QFile::WriteOnly) || !CommitFile(file, Commands().join('\n').toUtf8())) {
+        Log::Warning("The console commands can not be saved: " + file.errorString());
+    }
 }
 
 void ConsolePanel::OnUpdate(float, float) {

@@ -1,5 +1,6 @@
 #include "shell/menu/UserBadge.h"
 
+#include "cloud/account/Avatar.h"
 #include "cloud/ExternalDataComponent.h"
 #include "cloud/HttpComponent.h"
 #include "engine/data/Localization.h"
@@ -19,7 +20,6 @@
 
 #include <algorithm>
 #include <QFile>
-#include <QPainter>
 
 static constexpr UIFormId PanelForms[] = {UIFormId::UserInfoForm, UIFormId::UserPasswordForm, UIFormId::MessageForm,
                                           UIFormId::SupportForm};
@@ -126,23 +126,10 @@ void UserBadge::UpdateUserIcon(const QString& path) {
     m_PreviousUserIconDownloadPath = path;
 }
 
-static QImage CutToCircle(const QImage& picture) {
-    constexpr int Size = 256;
-    const QImage scaled = picture.scaled(Size, Size, Qt::KeepAspectRatioByExpanding, Qt::SmoothTransformation);
-    QImage circle(Size, Size, QImage::Format_ARGB32_Premultiplied);
-    circle.fill(Qt::transparent);
-    QPainter painter(&circle);
-    painter.setRenderHint(QPainter::Antialiasing);
-    painter.setPen(Qt::NoPen);
-    painter.setBrush(scaled.copy((scaled.width() - Size) / 2, (scaled.height() - Size) / 2, Size, Size));
-    painter.drawEllipse(circle.rect());
-    return circle;
-}
-
 void UserBadge::ShowUserIcon(const QImage& picture) {
     m_PreviousUserIconDownloadPath.clear();
     m_UserIconSprite = picture;
-    const QImage shown = picture.isNull() ? QImage() : CutToCircle(picture);
+    const QImage shown = Avatar::CutToCircle(picture);
     m_UserIconRawImage->SetImage(shown);
     m_UserIconImage->SetImage(shown);
 }
