@@ -2,9 +2,11 @@
 
 #include "piloting/flight/AerialForm.h"
 #include "piloting/flight/FlightForm.h"
+#include "piloting/status/StatusForm.h"
 #include "shell/forms/UGuiFormHelper.h"
 
 void RegisterPilotingForms(UGuiFormHelper& forms) {
     forms.Register<AerialForm>("AerialForm");
     forms.Register<FlightForm>("FlightForm");
+    forms.Register<StatusForm>("StatusForm");
 }

@@ -115,8 +115,8 @@ private:
     bool m_Silent = false;
     quint8 m_Sequence = 0;
 
-    SimulatedCamera m_Camera;
     SimulatedAlbum m_Album;
+    SimulatedCamera m_Camera;  // may still write a film into the album
     SimulatedDroneLink m_Link;
     SimulatedDroneFiles m_Files;
     std::chrono::milliseconds m_Now{0};

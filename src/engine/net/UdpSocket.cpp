@@ -9,6 +9,7 @@
 namespace {
 
 constexpr int MaxInTurn = 64;         // datagrams, before other sockets get their turn
+constexpr int ReceiveBuffer = 2 << 20;  // bytes; a large picture of a video comes in one burst
 constexpr size_t MaxOutgoing = 1000;  // beyond it they are lost, as on the air
 
 }  // namespace
@@ -30,7 +31,11 @@ void UdpSocket::Start() {
     m_Loop->Keep(shared_from_this());
     if (!m_Events.OnReceived) return;
     QObject::connect(m_Socket.get(), &QUdpSocket::readyRead, [this] { Receive(); });
-    if (!m_Socket->bind(m_Local.address, m_Local.port) && m_Events.OnFailed) m_Events.OnFailed(m_Socket->errorString());
+    if (!m_Socket->bind(m_Local.address, m_Local.port)) {
+        if (m_Events.OnFailed) m_Events.OnFailed(m_Socket->errorString());
+        return;
+    }
+    m_Socket->setSocketOption(QAbstractSocket::ReceiveBufferSizeSocketOption, ReceiveBuffer);
 }
 
 void UdpSocket::Receive() {

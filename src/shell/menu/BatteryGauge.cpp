@@ -17,9 +17,13 @@ BatteryGauge::BatteryGauge(const Widget& screen)
 
 void BatteryGauge::Update() {
     const auto drone = GameEntry::DroneMgr().LinkedPlane();
-    const int power = drone ? drone->BatteryVolume() : 0;
-    m_PowerBackground->SetColor(drone ? Qt::white : NoPowerColor);
+    Show(drone ? std::optional<int>(drone->BatteryVolume()) : std::nullopt);
+}
+
+void BatteryGauge::Show(std::optional<int> percent) {
+    const int power = percent.value_or(0);
+    m_PowerBackground->SetColor(percent ? Qt::white : NoPowerColor);
     m_PowerImage->SetFillAmount(float(power) / 100);
     m_PowerImage->SetColor(power >= 50 ? GreenPowerColor : power >= 30 ? YellowPowerColor : RedPowerColor);
-    m_PowerText->SetText(drone ? QString::number(power) : QString());
+    m_PowerText->SetText(percent ? QString::number(power) : QString());
 }

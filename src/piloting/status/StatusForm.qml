@@ -1,0 +1,52 @@
+import QtQuick
+import Ui
+
+Widget {
+    id: form
+    takesTouches: true
+    Rectangle { anchors.fill: parent; color: Style.ground }
+
+    Widget {
+        objectName: "m_SafeAreaPanel"
+        anchors.fill: parent
+        IconButton {
+            id: back
+            objectName: "m_ReturnButton"
+            x: 48
+            y: 32
+            icon: "UI/Icon2/arrow-left"
+        }
+        Label {
+            objectName: "m_DeviceNameText"
+            anchors { left: back.right; leftMargin: Style.space; verticalCenter: back.verticalCenter }
+            text: "30301"
+            fontSize: Style.title
+            bold: true
+        }
+        Grid {
+            id: grid
+            anchors { fill: parent; margins: 48; topMargin: 152 }
+            columns: 4
+            spacing: 24
+            component Tile: StatusTile {
+                readonly property int rows: camera.active || compass.active ? 4 : 3
+                width: (grid.width - 3 * grid.spacing) / 4
+                height: Math.min(240, (grid.height - (rows - 1) * grid.spacing) / rows)
+            }
+            Tile { objectName: "m_PowerBackground"; title: "13281"; BatteryGauge {} }
+            Tile { objectName: "m_WiFiSignalBackground"; icon: normal ? "UI/Icon2/wifi" : "UI/Icon2/wifi-off"; title: "Wi-Fi" }
+            Tile { icon: "UI/Icon2/clock"; title: "13282"; valueName: "m_FlightTimeText" }
+            Tile { icon: "UI/Icon2/temperature"; title: "13283"; valueName: "m_TemperatureText" }
+            Tile { icon: "UI/Icon2/device-sd-card"; title: "13284"; valueName: "m_StorageText" }
+            Tile { icon: "UI/Icon2/tag"; title: "13280"; valueName: "m_VersionText" }
+            Tile { objectName: "m_IMUBackground"; icon: "UI/Icon2/rotate-3d"; title: "13285" }
+            Tile { objectName: "m_FlowBackground"; icon: "UI/Icon2/grain"; title: "13286" }
+            Tile { objectName: "m_TOFBackground"; icon: "UI/Icon2/ruler-measure"; title: "13287" }
+            Tile { objectName: "m_BarometerBackground"; icon: "UI/Icon2/gauge"; title: "13288" }
+            Tile { objectName: "m_AvoidanceBackground"; icon: "UI/Icon2/shield-check"; title: "13289" }
+            Tile { objectName: "m_LaserBackground"; icon: "UI/Icon2/bolt"; title: "13290" }
+            Tile { id: camera; objectName: "m_BottomCameraBackground"; icon: "UI/Icon2/camera"; title: "13291" }
+            Tile { id: compass; objectName: "m_MagnetometerBackground"; icon: "UI/Icon2/compass"; title: "13292" }
+        }
+    }
+}
