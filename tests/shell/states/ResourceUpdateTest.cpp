@@ -84,7 +84,7 @@ protected:
         return m_Application.window.contentItem()->findChild<T*>(name);
     }
 
-    RecordingDevice& m_Device = [] -> RecordingDevice& {
+    RecordingDevice& m_Device = []() -> RecordingDevice& {
         RecordingDevice& device = RecordingDevice::Install();
         device.info.kind = DeviceKind::Android;
         return device;
