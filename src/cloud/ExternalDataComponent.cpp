@@ -144,6 +144,7 @@ bool ExternalDataComponent::OverWriteCustomSettings(QPointF leftLookOrDownBg, QP
                         whole(rightLookUpOrDownBg.y()), whole(leftFireButton.x()),   whole(leftFireButton.y()),
                         whole(rightFireButton.x()),     whole(rightFireButton.y()),  whole(leftStick.x()),
                         whole(leftStick.y()),           whole(rightStick.x()),       whole(rightStick.y())};
+    QDir().mkpath(UserFolder());  // a visitor may have none yet
     return WriteFile(UserFolder() + "/CustomSettings.json", ToJsonText(m_CustomSettings));
 }
 

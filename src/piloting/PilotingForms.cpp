@@ -2,6 +2,7 @@
 
 #include "piloting/flight/AerialForm.h"
 #include "piloting/flight/FlightForm.h"
+#include "piloting/status/AvoidanceForm.h"
 #include "piloting/status/StatusForm.h"
 #include "shell/forms/UGuiFormHelper.h"
 
@@ -9,4 +10,5 @@ void RegisterPilotingForms(UGuiFormHelper& forms) {
     forms.Register<AerialForm>("AerialForm");
     forms.Register<FlightForm>("FlightForm");
     forms.Register<StatusForm>("StatusForm");
+    forms.Register<AvoidanceForm>("AvoidanceForm");
 }

@@ -97,8 +97,8 @@ TEST_F(ExternalDataTest, ASessionIsNotTakenForThatOfTheUserBefore) {
 }
 
 TEST_F(ExternalDataTest, KeepsWhereTheControlsLie) {
-    EXPECT_FALSE(m_Data.OverWriteCustomSettings({}, {}, {}, {}, {}, {})) << "there is no folder yet";
-    EXPECT_FALSE(Exists("NullValue"));
+    EXPECT_TRUE(m_Data.OverWriteCustomSettings({}, {}, {}, {}, {}, {}));
+    EXPECT_TRUE(Exists("NullValue/CustomSettings.json")) << "also for the first visitor";
 
     Write("NullValue/CustomSettings.txt", "{}");
     m_Data.LoadCustomSettings();

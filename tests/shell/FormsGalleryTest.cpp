@@ -1,4 +1,5 @@
 #include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/WidgetTemplate.h"
 #include "shell/localization/BindingLanguage.h"
 #include "shell/TestApplication.h"
@@ -23,7 +24,11 @@ static QString Path(const QQuickItem* item) {
     return path;
 }
 
-// What is cut off: a text that is larger than its place, or that reaches beyond the screen.
+static bool IsScrolled(const QQuickItem* item) {
+    return item && (qobject_cast<const ScrollView*>(item) || IsScrolled(item->parentItem()));
+}
+
+// What is cut off: a text that is larger than its place, or that reaches beyond the screen and can't be scrolled there.
 static QStringList CutOffTexts(const Widget& root) {
     QStringList cutOff;
     for (const Label* label : root.Descendants<Label>()) {
@@ -34,7 +39,7 @@ static QStringList CutOffTexts(const Widget& root) {
         const bool isTooLarge = content.width() > label->width() + Tolerance ||
                                 content.height() > label->height() + Tolerance || text->property("truncated").toBool();
         const QRectF place = label->mapRectToItem(&root, label->boundingRect());
-        const bool isOutside = !root.boundingRect().adjusted(-1, -1, 1, 1).contains(place);
+        const bool isOutside = !IsScrolled(label) && !root.boundingRect().adjusted(-1, -1, 1, 1).contains(place);
         if (isTooLarge || isOutside) cutOff += Path(label) + ": " + label->Text();
     }
     return cutOff;

@@ -14,12 +14,25 @@ void AerialForm::OnInit(std::any userData) {
     m_OptionsButton = Find<Button>("m_OptionsButton");
     m_OpenOrCloseVideoButton = Find<Button>("m_OpenOrCloseVideoButton");
     m_OpenOrCloseVideoText = Find<Label>("m_OpenOrCloseVideoText");
-    m_OptionsButton->onClick.ListenTo([] { GameEntry::ShowMessageMgr().ShowBlackTip_L("20055"); });
+    m_OptionsButton->onClick.ListenTo([this] { m_OptionsPanel->SetActive(true); });
     m_OpenOrCloseVideoButton->onClick.ListenTo([this] { OnOpenOrCloseVideoButtonClickEvent(); });
+
+    m_OptionsPanel = std::make_unique<OptionsPanel>(*this);
+    m_SpecialMotionsPanel = std::make_unique<SpecialMotionsPanel>(*this);
+    m_OptionsPanel->ConfirmButtonClickEvent.ListenTo(
+        [this](MavlinkCommandType type) { OnOptionConfirmButtonClickEvent(type); });
+    m_OptionsPanel->SpecialMotionsEvent.ListenTo(
+        [this](MavlinkCommandType type) { m_SpecialMotionsPanel->RefreshMavlinkCommand(type); });
+    m_SpecialMotionsPanel->OpenOrCloseVideoEvent.ListenTo(
+        [this](MavlinkCommandType type) { OnOpenOrCloseVideoEvent(type); });
+    m_SpecialMotionsPanel->QuitSpecialMotionsEvent.ListenTo(
+        [this](MavlinkCommandType type) { OnQuitSpecialMotionsEvent(type); });
 }
 
 void AerialForm::InitPilotForm() {
     FreeFlightForm::InitPilotForm();
+    m_OptionsPanel->SetActive(false);
+    m_SpecialMotionsPanel->SetActive(false);
     UpdateVideoButtonColorAndText(true);
     m_OnFormationAck = CommunicationMgr::MavLink::AddMLMsgListener<mavlink_formation_cmd_ack_t>(
         [this](const mavlink_formation_cmd_ack_t& ack, const EndPoint&) { OnFormationAck(ack); }, true);

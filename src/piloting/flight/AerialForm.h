@@ -1,7 +1,8 @@
 #pragma once
 #include "link/dispatch/MavlinkListener.h"
 #include "piloting/flight/FreeFlightForm.h"
-#include "piloting/motions/MavlinkCommandType.h"
+#include "piloting/motions/OptionsPanel.h"
+#include "piloting/motions/SpecialMotionsPanel.h"
 
 // Free flight from the main menu, with photos, films and special motions.
 class AerialForm : public FreeFlightForm {
@@ -33,5 +34,7 @@ private:
     Button* m_OpenOrCloseVideoButton = nullptr;
     Label* m_OpenOrCloseVideoText = nullptr;
     bool m_OpenVideo = true;
+    std::unique_ptr<OptionsPanel> m_OptionsPanel;
+    std::unique_ptr<SpecialMotionsPanel> m_SpecialMotionsPanel;
     MavlinkListener m_OnFormationAck;
 };

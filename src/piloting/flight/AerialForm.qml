@@ -18,4 +18,7 @@ PilotControls {
     ]
     rightColumn: CameraButtons {}
     notes: RecordingTime {}
+
+    SpecialMotionsPanel { objectName: "m_SpecialMotionsPanel"; anchors.fill: parent; active: false }
+    OptionsPanel { objectName: "m_OptionsPanel"; anchors.fill: parent; active: false }
 }

@@ -19,10 +19,14 @@ void FlightForm::OnInit(std::any userData) {
     m_HpVolumeImage = Find<Picture>("m_HpVolumeImage");
     m_HpVolumeText = Find<Label>("m_HpVolumeText");
     FreeFlightForm::OnInit(userData);
+    m_SpecialMotionsPanel = std::make_unique<SpecialMotionsPanel>(*this);
+    m_SpecialMotionsPanel->QuitSpecialMotionsEvent.ListenTo(
+        [this](MavlinkCommandType) { QuitSpecialMotionsCallback(); });
 }
 
 void FlightForm::InitPilotForm() {
     FreeFlightForm::InitPilotForm();
+    m_SpecialMotionsPanel->SetActive(false);
     m_DamageTime = -SecondsBetweenHits;
     m_LaserHits = CommunicationMgr::MavLink::AddMLMsgListener<mavlink_plane_ack_extend_t>(
         [this](const mavlink_plane_ack_extend_t& ack, const EndPoint&) {
@@ -41,6 +45,7 @@ void FlightForm::OnClose(bool isShutdown, std::any userData) {
 
 void FlightForm::CalibrateCallback() {
     Show({"m_ReturnButton", "m_PhotoOrVideoBgRect", "m_VerticalLayoutBgRect", "m_TopPanelRectTransform"}, false);
+    m_SpecialMotionsPanel->RefreshMavlinkCommand(MavlinkCommandType::Calibration);
 }
 
 void FlightForm::OnFireButtonClickEvent() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "piloting/flight/FreeFlightForm.h"
+#include "piloting/motions/SpecialMotionsPanel.h"
 
 // Free flight from the battle menu: drones shoot at each other with harmless light.
 class FlightForm : public FreeFlightForm {
@@ -19,6 +20,7 @@ protected:
 private:
     void GetLaserHit(const mavlink_plane_ack_extend_t& ack);
 
+    std::unique_ptr<SpecialMotionsPanel> m_SpecialMotionsPanel;
     Picture* m_HpVolumeImage = nullptr;
     Label* m_HpVolumeText = nullptr;
     int m_HpSliderValue = 0;

@@ -28,4 +28,6 @@ PilotControls {
     }
     FireButton { objectName: "m_LeftFireButton"; anchorMin: "0,0"; anchorMax: "0,0"; anchoredPosition: "390,490" }
     FireButton { objectName: "m_RightFireButton"; anchorMin: "1,0"; anchorMax: "1,0"; anchoredPosition: "-390,490" }
+
+    SpecialMotionsPanel { objectName: "m_SpecialMotionsPanel"; anchors.fill: parent; active: false }
 }

@@ -32,6 +32,7 @@ public:
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
 
     bool Flying() const { return m_Flying; }
+    bool HasControls() const;
 
 protected:
     // What the screens do in their own way. InitPilotForm and InitButtonsAndSliders are only added to.
@@ -74,7 +75,6 @@ private:
     void UpdateCrossImage();
     void PlaceButtons();
 
-    bool HasControls() const;
     void ReleaseControls();
     void UpdateControls();
     void UpdateKeyboardMouseDeviceInput();

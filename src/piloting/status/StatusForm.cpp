@@ -11,8 +11,30 @@
 
 void StatusForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
+    m_LaserBackground = Find<Widget>("m_LaserBackground");
+    m_BottomCameraBackground = Find<Widget>("m_BottomCameraBackground");
+    m_MagnetometerBackground = Find<Widget>("m_MagnetometerBackground");
+    m_DeviceNameText = Find<Label>("m_DeviceNameText");
+    m_VersionText = Find<Label>("m_VersionText");
+    m_FlightTimeText = Find<Label>("m_FlightTimeText");
+    m_TemperatureText = Find<Label>("m_TemperatureText");
+    m_StorageText = Find<Label>("m_StorageText");
     m_Battery = std::make_unique<BatteryGauge>(*Root());
     Find<Button>("m_ReturnButton")->onClick.ListenTo([this] { Close(); });
+
+    const auto sensor = [this](bool (NetDevice::*status)() const) {
+        return [this, status] { return m_NetDevice && (m_NetDevice.get()->*status)(); };
+    };
+    m_Rows = {{Find<Widget>("m_PowerBackground"), [this] { return m_NetDevice && m_NetDevice->BatteryVolume() >= 30; }},
+              {Find<Widget>("m_WiFiSignalBackground"), [] { return GameEntry::DroneMgr().NetworkAlive(); }},
+              {Find<Widget>("m_IMUBackground"), sensor(&NetDevice::IMUStatus)},
+              {Find<Widget>("m_FlowBackground"), sensor(&NetDevice::FlowStatus)},
+              {Find<Widget>("m_TOFBackground"), sensor(&NetDevice::TOFStatus)},
+              {Find<Widget>("m_BarometerBackground"), sensor(&NetDevice::PressureStatus)},
+              {m_BottomCameraBackground, sensor(&NetDevice::BottomCameraStatus)},
+              {m_MagnetometerBackground, sensor(&NetDevice::MagnetometerStatus)},
+              {m_LaserBackground, [this] { return m_OpenLaser; }},
+              {Find<Widget>("m_AvoidanceBackground"), [this] { return m_AutoAvoidance; }}};
 }
 
 void StatusForm::OnOpen(std::any userData) {
@@ -33,17 +55,17 @@ void StatusForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
     ShowVisibleRows();
     ShowReports();
-    ShowHealth();
+    for (const Row& row : m_Rows) row.background->setProperty("normal", row.isNormal());
 }
 
-// Shows place their drones by base stations only with the compass, and fly without laser.
+// A show has no use for lasers, and only one that finds its places by base stations needs the compass.
 void StatusForm::ShowVisibleRows() const {
     const DroneManager& drones = GameEntry::DroneMgr();
     const bool isShow = drones.CurrentAppMode() == AppMode::Formation;
     const auto* main = dynamic_cast<ProcedureMain*>(GameEntry::Procedure().CurrentState());
-    Find<Widget>("m_LaserBackground")->SetActive(!isShow);
-    Find<Widget>("m_BottomCameraBackground")->SetActive(drones.DeveloperMode());
-    Find<Widget>("m_MagnetometerBackground")->SetActive(isShow && main && main->LocationMode == LocationMode::UWB);
+    m_LaserBackground->SetActive(!isShow);
+    m_BottomCameraBackground->SetActive(drones.DeveloperMode());
+    m_MagnetometerBackground->SetActive(isShow && main && main->LocationMode == LocationMode::UWB);
 }
 
 static QString VersionText(uint16_t version) {
@@ -53,35 +75,13 @@ static QString VersionText(uint16_t version) {
 void StatusForm::ShowReports() const {
     const auto stats = m_NetDevice ? m_NetDevice->t207() : mavlink_report_stats_t();
     const auto status = m_NetDevice ? m_NetDevice->t231() : mavlink_plane_status_t();
-    const auto show = [this](const char* label, const QString& text) { Find<Label>(label)->SetText(text); };
     constexpr double MicrosecondsPerHour = 3600e6, KilobytesPerGigabyte = 1 << 20;
-
-    show("m_DeviceNameText",
-         m_NetDevice ? "1952K270" + m_NetDevice->SN() : GameEntry::Localization().GetString("30301"));
-    show("m_VersionText", VersionText(stats.system_version) + "." + VersionText(stats.firmware_version));
-    show("m_FlightTimeText", Format("{0:F1}h", stats.flight_time / MicrosecondsPerHour));
-    show("m_TemperatureText", Format("{0}℃", stats.temperature));
-    show("m_StorageText",
-         Format("{0:F1}G/{1:F1}G", status.occupied / KilobytesPerGigabyte, status.capacity / KilobytesPerGigabyte));
+    m_DeviceNameText->SetText(m_NetDevice ? "1952K270" + m_NetDevice->SN()
+                                          : GameEntry::Localization().GetString("30301"));
+    m_VersionText->SetText(VersionText(stats.system_version) + '.' + VersionText(stats.firmware_version));
     m_Battery->Show(stats.battery_volumn);
-    UpdateItemBackground(stats.battery_volumn >= 30, "m_PowerBackground");
-}
-
-void StatusForm::ShowHealth() const {
-    const auto isHealthy = [this](bool (NetDevice::*status)() const) {
-        return m_NetDevice && (m_NetDevice.get()->*status)();
-    };
-    UpdateItemBackground(isHealthy(&NetDevice::IMUStatus), "m_IMUBackground");
-    UpdateItemBackground(isHealthy(&NetDevice::FlowStatus), "m_FlowBackground");
-    UpdateItemBackground(isHealthy(&NetDevice::TOFStatus), "m_TOFBackground");
-    UpdateItemBackground(isHealthy(&NetDevice::PressureStatus), "m_BarometerBackground");
-    UpdateItemBackground(isHealthy(&NetDevice::BottomCameraStatus), "m_BottomCameraBackground");
-    UpdateItemBackground(isHealthy(&NetDevice::MagnetometerStatus), "m_MagnetometerBackground");
-    UpdateItemBackground(GameEntry::DroneMgr().NetworkAlive(), "m_WiFiSignalBackground");
-    UpdateItemBackground(m_OpenLaser, "m_LaserBackground");
-    UpdateItemBackground(m_AutoAvoidance, "m_AvoidanceBackground");
-}
-
-void StatusForm::UpdateItemBackground(bool normal, const char* row) const {
-    Find<Widget>(row)->setProperty("normal", normal);
+    m_FlightTimeText->SetText(Format("{0:F1}h", stats.flight_time / MicrosecondsPerHour));
+    m_TemperatureText->SetText(Format("{0}℃", stats.temperature));
+    m_StorageText->SetText(
+        Format("{0:F1}G/{1:F1}G", status.occupied / KilobytesPerGigabyte, status.capacity / KilobytesPerGigabyte));
 }

@@ -17,11 +17,23 @@ public:
 private:
     void ShowVisibleRows() const;
     void ShowReports() const;
-    void ShowHealth() const;
-    void UpdateItemBackground(bool normal, const char* row) const;
+
+    struct Row {
+        Widget* background;
+        std::function<bool()> isNormal;
+    };
+    std::vector<Row> m_Rows;  // that can be in need of attention
+    Widget* m_LaserBackground = nullptr;
+    Widget* m_BottomCameraBackground = nullptr;
+    Widget* m_MagnetometerBackground = nullptr;
+    Label* m_DeviceNameText = nullptr;
+    Label* m_VersionText = nullptr;
+    Label* m_FlightTimeText = nullptr;
+    Label* m_TemperatureText = nullptr;
+    Label* m_StorageText = nullptr;
+    std::unique_ptr<BatteryGauge> m_Battery;
 
     std::shared_ptr<NetDevice> m_NetDevice;
-    std::unique_ptr<BatteryGauge> m_Battery;
     bool m_OpenLaser = false;
     bool m_AutoAvoidance = false;
 };

@@ -1,0 +1,73 @@
+#include "piloting/motions/OptionsPanel.h"
+
+#include "engine/data/Localization.h"
+#include "engine/data/TextFormat.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Picture.h"
+#include "link/DroneManager.h"
+#include "shell/GameEntry.h"
+#include "shell/tips/ShowMessageMgr.h"
+
+using namespace CommunicationMgr::MavLink;
+using enum FormationCmdMode;
+
+struct OptionsPanel::Motion {
+    const char* button;
+    const char* title;
+    const char* description;
+    MavlinkCommandType type;
+    mavlink_formation_cmd_t (*prepare)(PlaneIds id) = nullptr;
+};
+
+const OptionsPanel::Motion OptionsPanel::Motions[] = {
+    {"m_VerticalCircleButton", "50002", "50012", MavlinkCommandType::FormationCommand,
+     [](PlaneIds id) { return GetFormationCmd_Vertical_Circle(75, Flight, id); }},
+    {"m_BounceButton", "50003", "50013", MavlinkCommandType::FormationCommand,
+     [](PlaneIds id) { return GetFormationCmd_Bounce(3, 30, Flight, id); }},
+    {"m_SwitchLineButton", "50004", "50014", MavlinkCommandType::LineWalking},
+    {"m_RotateAroundButton", "50005", "50015", MavlinkCommandType::FormationCommand,
+     [](PlaneIds id) { return GetFormationCmd_Circle(-150, Flight, id); }},
+    {"m_RotateSelfButton", "50006", "50016", MavlinkCommandType::FormationCommand,
+     [](PlaneIds id) { return GetFormationCmd_Yaw_Turn(-1, Flight, id); }},
+    {"m_CurveFlightButton", "50008", "50018", MavlinkCommandType::FormationCommand,
+     [](PlaneIds id) { return GetFormationCmd_Curve_Flight(-30, FLIGHT_ELLIPTICAL_TRACE, Flight, 120, 90, 0, id); }},
+    {"m_FlipButton", "50009", "50019", MavlinkCommandType::Flip},
+};
+
+OptionsPanel::OptionsPanel(FormLogic& form)
+    : Panel(form, *form.Root()->Find<Widget>("m_OptionsPanel")), m_IntroducePanel(Find<Widget>("m_IntroducePanel")) {
+    for (const char* name : {"m_BackgroundButton", "m_ReturnButton"})
+        Find<Button>(name)->onClick.ListenTo([this] { SetActive(false); });
+    for (const char* name : {"m_CloseIntroducePanelButton", "m_IntroducePanelCancelButton"})
+        Find<Button>(name)->onClick.ListenTo([this] { m_IntroducePanel->SetActive(false); });
+    for (const Motion& motion : Motions)
+        Find<Button>(motion.button)->onClick.ListenTo([this, &motion] { OnMotionButtonClickEvent(motion); });
+    Find<Button>("m_TrackingButton")->onClick.ListenTo([] { GameEntry::ShowMessageMgr().ShowBlackTip_L("20055"); });
+    Find<Button>("m_IntroducePanelConfirmButton")->onClick.ListenTo([this] {
+        OnIntroducePanelConfirmButtonClickEvent();
+    });
+}
+
+void OptionsPanel::OnMotionButtonClickEvent(const Motion& motion) {
+    const auto text = [](const char* key) { return GameEntry::Localization().GetString(key); };
+    m_MavlinkCommandType = motion.type;
+    if (motion.prepare) m_FormationCmd = motion.prepare(GameEntry::DroneMgr().LinkedManager().LinkedPlaneId());
+
+    QString warning = Format(text("50010"), 0.5f, 3.f);
+    if (motion.type == MavlinkCommandType::LineWalking) warning += '\n' + text("50028");
+    Find<Label>("m_TitleText")->SetText(text(motion.title));
+    Find<Picture>("m_IntroduceIcon")->SetSource(Find<Button>(motion.button)->property("icon").toString());
+    Find<Label>("m_DescriptionText")->SetText(text(motion.description));
+    Find<Label>("m_WarningText")->SetText(warning);
+    m_IntroducePanel->SetActive(true);
+}
+
+void OptionsPanel::OnIntroducePanelConfirmButtonClickEvent() {
+    SetActive(false);
+    ConfirmButtonClickEvent.Invoke(m_MavlinkCommandType);
+    if (m_MavlinkCommandType != MavlinkCommandType::FormationCommand)
+        SpecialMotionsEvent.Invoke(m_MavlinkCommandType);
+    else if (const auto plane = GameEntry::DroneMgr().LinkedPlane())
+        plane->TCP_SendML(m_FormationCmd);
+}

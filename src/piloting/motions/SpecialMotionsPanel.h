@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/ui/UIEvent.h"
+#include "piloting/motions/CalibrationPanel.h"
+#include "piloting/motions/FlipPanel.h"
+#include "piloting/motions/LineWalkingPanel.h"
+#include "piloting/motions/MavlinkCommandType.h"
+
+class PilotForm;
+
+// Runs one special mode of the linked drone over its live video, until the user leaves it.
+class SpecialMotionsPanel : public Panel {
+public:
+    explicit SpecialMotionsPanel(PilotForm& form);
+    void RefreshMavlinkCommand(MavlinkCommandType type);  // opens a mode
+
+    UIEvent<MavlinkCommandType> OpenOrCloseVideoEvent;  // the drone sends its video in another size now
+    UIEvent<MavlinkCommandType> QuitSpecialMotionsEvent;
+
+protected:
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+
+private:
+    void OnQuitButtonClickEvent();
+
+    LineWalkingPanel m_LineWalking;
+    CalibrationPanel m_Calibration;
+    FlipPanel m_Flip;
+    MavlinkCommandType m_MavlinkCommandType = MavlinkCommandType::FormationCommand;
+    bool m_StopCommandWhenLowBattery = false;  // done in this mode
+};

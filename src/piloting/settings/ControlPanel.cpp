@@ -1,0 +1,101 @@
+#include "piloting/settings/ControlPanel.h"
+
+#include "engine/data/Settings.h"
+#include "engine/device/Device.h"
+#include "engine/ui/FormManager.h"
+#include "engine/ui/InputField.h"
+#include "piloting/flight/PilotForm.h"
+#include "piloting/settings/DroneInFlight.h"
+#include "shell/menu/Entrance.h"
+#include "shell/states/CurrentScene.h"
+
+#include <algorithm>
+
+static LinkedManager Drone() { return GameEntry::DroneMgr().LinkedManager(); }
+
+static int LowPower() { return GameEntry::Setting().GetInt("LowPower", 5); }
+
+ControlPanel::ControlPanel(FormLogic& form)
+    : Panel(form, *form.Root()->Find<Widget>("m_ControlPanel")),
+      m_Settings(Root()),
+      m_CustomStickPanel(form),
+      m_MovingSpeedGroup(Find<Widget>("m_MovingSpeedGroup")),
+      m_ButtonsLayoutGroup(Find<Widget>("m_ButtonsLayoutGroup")),
+      m_LowPowerInputField(Find<InputField>("m_LowPowerInputField")),
+      m_JapaneseAmericanPanel(Find<Widget>("m_JapaneseAmericanPanel")),
+      m_KeyboardMousePanel(Find<Widget>("m_KeyboardMousePanel")) {
+    m_Settings.AddChoice<int>(
+        "LightIntensity", 2,
+        {{"m_LightOffButton", 0},
+         {"m_LowLightIntensityButton", 1},
+         {"m_MediumLightIntensityButton", 2},
+         {"m_HighLightIntensityButton", 3}},
+        [](int level) { level ? Drone().SetRGBBrightness(level) : Drone().EnableOrDisableLed(0); });
+    m_Settings.AddChoice<int>("DroneMoveSpeed", 2,
+                              {{"m_LowSpeedButton", 1}, {"m_MediumSpeedButton", 2}, {"m_HighSpeedButton", 3}},
+                              [](int speed) { Drone().SetVelocity(speed, 0); });
+    m_Settings.AddChoice<int>("LandingSpeedMode", 0, {{"m_SlowLandingButton", 0}, {"m_FastLandingButton", 1}},
+                              [](int speed) { Drone().SetLandSpeed(speed); });
+    m_Settings.AddChoice<int>(
+        "Sensitivity", 2,
+        {{"m_LowSensitivityButton", 1}, {"m_MediumSensitivityButton", 2}, {"m_HighSensitivityButton", 3}},
+        [](int sensitivity) { Drone().SetYawRate(sensitivity); });
+    m_Settings.AddChoice<bool>("DroneControlMode", false, {{"m_JapaneseButton", true}, {"m_AmericanButton", false}});
+    m_Settings.AddChoice<bool>("ControlDevice", true, {{"m_MouseButton", true}, {"m_KeyboardButton", false}});
+    m_Settings.AddChoice<bool>("DroneCrossType", true,
+                               {{"m_CircleCrossButton", true}, {"m_RectangleCrossButton", false}});
+    m_Settings.AddSwitch("m_DynamicButton", "DynamicStick", true,
+                         [](bool isOn) { GameEntry::DroneMgr().DynamicStick = isOn; });
+    m_Settings.AddSwitch("m_AvoidanceButton", "AutoAvoidance", false,
+                         [](bool isOn) { Drone().EnableOrDisableAvoidance(isOn); });
+    m_Settings.AddSwitch("m_LaserButton", "DroneLaser", false,
+                         [](bool isOn) { Drone().OpenOrCloseReserveLaser(isOn); });
+    m_Settings.AddSwitch("m_VibrateButton", "Vibrate", false);
+    m_Settings.AddSwitch("m_AutoLandButton", "AutoLand", true, [](bool isOn) {
+        Drone().EnableOrDisableBattery(isOn);
+        GameEntry::DroneMgr().UpdateMinBattery(isOn, LowPower());
+    });
+    m_LowPowerInputField->onEndEdit.ListenTo([this](const QString& text) { OnLowPowerInputFieldEndEdit(text); });
+
+    const auto bind = [this](const char* button, std::function<void()> click) {
+        Find<Button>(button)->onClick.ListenTo(std::move(click));
+    };
+    bind("m_CustomButton", [this] { m_CustomStickPanel.Initialize(); });
+    bind("m_JapaneseAmericanHelpButton", [this] { m_JapaneseAmericanPanel->SetActive(true); });
+    bind("m_CloseJapaneseAmericanPanelButton", [this] { m_JapaneseAmericanPanel->SetActive(false); });
+    bind("m_KeyboardMouseHelpButton", [this] { m_KeyboardMousePanel->SetActive(true); });
+    bind("m_CloseKeyboardMousePanelButton", [this] { m_KeyboardMousePanel->SetActive(false); });
+    bind("m_AvoidanceCalibrateButton", [] { Entrance::Enter(UIFormId::AvoidanceForm); });
+    bind("m_IMUCalibrateButton", [this] { OnIMUCalibrateButtonClickEvent(); });
+    bind("m_DeviationCalibrateButton", [] {
+        if (!RefuseInFlight()) Entrance::Enter(UIFormId::DeviationForm);
+    });
+}
+
+void ControlPanel::InitControlPanel() {
+    m_Settings.Show();
+    m_LowPowerInputField->SetText(QString::number(LowPower()));
+    Find<Widget>("m_KeyboardMouseGroup")->SetActive(Device::Current().IsDesktop());
+    m_ButtonsLayoutGroup->SetActive(!GameEntry::UI().GetUIForm<PilotForm>());  // whose sticks stay as they are
+    m_JapaneseAmericanPanel->SetActive(false);
+    m_KeyboardMousePanel->SetActive(false);
+    m_CustomStickPanel.Shutdown();
+}
+
+void ControlPanel::OnUpdate(float, float) {
+    const auto scene = CurrentScene();
+    m_MovingSpeedGroup->SetActive(scene != SceneId::DrivingAR && scene != SceneId::Battle);
+}
+
+void ControlPanel::OnLowPowerInputFieldEndEdit(const QString& text) {
+    const int percent = std::clamp(text.toInt(), 5, 90);
+    m_LowPowerInputField->SetText(QString::number(percent));
+    GameEntry::Setting().SetInt("LowPower", percent);
+    GameEntry::DroneMgr().UpdateMinBattery(GameEntry::Setting().GetBool("AutoLand", true), percent);
+}
+
+void ControlPanel::OnIMUCalibrateButtonClickEvent() {
+    if (RefuseInFlight()) return;
+    const auto plane = GameEntry::DroneMgr().LinkedPlane();
+    Entrance::Enter(UIFormId::CalibrateForm, plane ? std::any(plane->NetDevice()) : std::any());
+}

@@ -1,0 +1,64 @@
+#include "piloting/settings/CustomStickPanel.h"
+
+#include "cloud/ExternalDataComponent.h"
+#include "engine/data/Localization.h"
+#include "engine/ui/Button.h"
+#include "shell/forms/UIExtension.h"
+#include "shell/GameEntry.h"
+#include "shell/tips/ShowMessageMgr.h"
+
+CustomStickPanel::CustomStickPanel(FormLogic& form)
+    : Panel(form, *form.Root()->Find<Widget>("m_CustomStickPanel")),
+      m_LeftLookUpOrDownBgRect(Find<Widget>("m_LeftLookUpOrDownBgRect")),
+      m_RightLookUpOrDownBgRect(Find<Widget>("m_RightLookUpOrDownBgRect")),
+      m_LeftFireButtonRect(Find<Widget>("m_LeftFireButtonRect")),
+      m_RightFireButtonRect(Find<Widget>("m_RightFireButtonRect")),
+      m_LeftStickRect(Find<Widget>("m_LeftStickRect")),
+      m_RightStickRect(Find<Widget>("m_RightStickRect")) {
+    Find<Button>("m_CancelButton")->onClick.ListenTo([this] { OnCancelButtonClickEvent(); });
+    Find<Button>("m_ResetButton")->onClick.ListenTo([this] { OnResetButtonClickEvent(); });
+    Find<Button>("m_SaveButton")->onClick.ListenTo([this] { OnSaveButtonClickEvent(); });
+}
+
+void CustomStickPanel::Initialize() {
+    SetActive(true);
+    Place(GameEntry::ExternalData().CustomSettings());
+}
+
+void CustomStickPanel::Place(const CustomSettings& places) {
+    const auto place = [](Widget* control, qint16 x, qint16 y) { control->SetAnchoredPosition(QPointF(x, y)); };
+    place(m_LeftLookUpOrDownBgRect, places.LeftLookAnchoredPositionX, places.LeftLookAnchoredPositionY);
+    place(m_RightLookUpOrDownBgRect, places.RightLookAnchoredPositionX, places.RightLookAnchoredPositionY);
+    place(m_LeftFireButtonRect, places.LeftFireAnchoredPositionX, places.LeftFireAnchoredPositionY);
+    place(m_RightFireButtonRect, places.RightFireAnchoredPositionX, places.RightFireAnchoredPositionY);
+    place(m_LeftStickRect, places.LeftStickAnchoredPositionX, places.LeftStickAnchoredPositionY);
+    place(m_RightStickRect, places.RightStickAnchoredPositionX, places.RightStickAnchoredPositionY);
+}
+
+static void Ask(const char* message, const char* confirm, std::function<void(const QString&)> onConfirm,
+                std::function<void(const QString&)> onCancel = {}) {
+    const Localization& texts = GameEntry::Localization();
+    UIExtension::OpenDialog({.Mode = 2,
+                             .Message = texts.GetString(message),
+                             .ConfirmText = texts.GetString(confirm),
+                             .OnClickConfirm = std::move(onConfirm),
+                             .CancelText = texts.GetString("90001"),
+                             .OnClickCancel = std::move(onCancel)});
+}
+
+void CustomStickPanel::OnCancelButtonClickEvent() {
+    Ask(
+        "90042", "30222", [this](const QString&) { OnSaveButtonClickEvent(); }, [this](const QString&) { Shutdown(); });
+}
+
+void CustomStickPanel::OnResetButtonClickEvent() {
+    Ask("90043", "90002", [this](const QString&) { Place({}); });
+}
+
+void CustomStickPanel::OnSaveButtonClickEvent() {
+    const bool isSaved = GameEntry::ExternalData().OverWriteCustomSettings(
+        m_LeftLookUpOrDownBgRect->AnchoredPosition(), m_RightLookUpOrDownBgRect->AnchoredPosition(),
+        m_LeftFireButtonRect->AnchoredPosition(), m_RightFireButtonRect->AnchoredPosition(),
+        m_LeftStickRect->AnchoredPosition(), m_RightStickRect->AnchoredPosition());
+    isSaved ? Shutdown() : GameEntry::ShowMessageMgr().ShowBlackTip_L("10039");
+}

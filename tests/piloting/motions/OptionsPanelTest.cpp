@@ -1,0 +1,80 @@
+#include "engine/ui/Label.h"
+#include "piloting/PilotTest.h"
+
+class OptionsPanelTest : public PilotTest {
+protected:
+    void Choose(const char* motion) {
+        m_Application.Click(*Find<Button>("m_OptionsButton"));
+        m_Application.Click(*Find<Button>(motion));
+    }
+    void Press(const char* button) { m_Application.Click(*Find<Button>(button)); }
+    bool Shows(const char* panel) const { return Find<Widget>(panel)->ActiveInHierarchy(); }
+};
+
+TEST_F(OptionsPanelTest, TellsTheDroneTheChosenFigure) {
+    TestDrone drone(m_Application, {.id = 7});
+    struct Case {
+        const char* button;
+        DroneCommand command;
+        int param1, param2, x, y, z;
+    };
+    using enum DroneCommand;
+    const Case cases[] = {{"m_VerticalCircleButton", VerticalCircle, 75, 0, 0, 0, 0},
+                          {"m_BounceButton", Bounce, 3, 0, 0, 0, 30},
+                          {"m_RotateAroundButton", Circle, -150, 0, 0, 0, 0},
+                          {"m_RotateSelfButton", TurnAround, -1, 0, 0, 0, 0},
+                          {"m_CurveFlightButton", FlyCurve, -30, 0, 120, 90, 0}};
+    for (const auto& [button, command, param1, param2, x, y, z] : cases) {
+        Choose(button);
+        Press("m_IntroducePanelConfirmButton");
+        EXPECT_FALSE(Shows("m_OptionsPanel"));
+        ASSERT_TRUE(drone.Until([&] { return drone.Heard(command).has_value(); })) << button;
+        const HeardCommand order = *drone.Heard(command);
+        EXPECT_EQ(std::tuple(order.param1, order.param2, order.x, order.y, order.z),
+                  std::tuple(param1, param2, x, y, z))
+            << button;
+        EXPECT_EQ(std::pair(order.startId, order.endId), std::pair(quint16(7), quint16(7)));
+        Pass(drone, 0.2);  // it answers, and the next one may be chosen
+    }
+}
+
+TEST_F(OptionsPanelTest, ExplainsAMotionBeforeItStarts) {
+    TestDrone drone(m_Application);
+    Choose("m_BounceButton");
+    EXPECT_EQ(Find<Label>("m_DescriptionText")->Text(), Text("50013"));
+    EXPECT_EQ(Find<Label>("m_WarningText")->Text(), Format(Text("50010"), 0.5, 3));
+    Press("m_IntroducePanelCancelButton");
+    EXPECT_TRUE(Shows("m_OptionsPanel"));
+    EXPECT_FALSE(Shows("m_IntroducePanel"));
+    Press("m_SwitchLineButton");
+    EXPECT_TRUE(Find<Label>("m_WarningText")->Text().endsWith(Text("50028")));
+    Press("m_CloseIntroducePanelButton");
+    Press("m_OptionsPanel/m_ReturnButton");
+    EXPECT_FALSE(Shows("m_OptionsPanel"));
+    Pass(drone, 0.2);
+    EXPECT_FALSE(drone.Heard(DroneCommand::Bounce));
+}
+
+TEST_F(OptionsPanelTest, SaysThatTrackingIsStillToCome) {
+    Choose("m_TrackingButton");
+    m_Application.Frames(0.1);
+    EXPECT_EQ(Tip(), Text("20055"));
+    EXPECT_FALSE(Shows("m_IntroducePanel"));
+}
+
+TEST(OptionsPanelPictures, Show) {
+    for (const Language language : {Language::Russian, Language::Japanese}) {
+        InstallDeviceWithNetwork();
+        TestApplication application(language);
+        const auto* form = application.Open<AerialForm>(UIFormId::AerialForm);
+        const auto show = [&](const char* button, const char* name) {
+            application.Click(*form->Root()->Find<Button>(button));
+            application.SavePicture(name + LanguageName(language));
+        };
+        show("m_OptionsButton", "Tricks-");
+        show("m_SwitchLineButton", "Tricks-introduction-");
+        show("m_IntroducePanelConfirmButton", "Tricks-line-");
+        show("m_QuitButton", "Tricks-quit-");
+        Device::SetCurrent(nullptr);
+    }
+}

@@ -1,0 +1,158 @@
+#include "engine/ui/Label.h"
+#include "piloting/PilotTest.h"
+
+// A drone at a height at which it does its tricks, and a pilot who opens a mode.
+class SpecialMotionsPanelTest : public PilotTest {
+protected:
+    SpecialMotionsPanelTest() {
+        m_Drone.Lift(100);
+        EXPECT_TRUE(m_Drone.Until([] { return GameEntry::DroneMgr().LinkedPlane()->TOFAltitude() >= 99; }));
+    }
+
+    void OpenMode(const char* motion) {
+        Click("m_OptionsButton");
+        Click(motion);
+        Click("m_IntroducePanelConfirmButton");
+    }
+    void Click(const char* button) { m_Application.Click(*Find<Button>(button)); }
+    bool Walks() const { return Find<Button>("m_PlayPauseButton")->property("running").toBool(); }
+    bool HearsWalk(quint32 function, quint32 distance, quint32 color) {
+        return m_Drone.Until([&] {
+            const auto walk = m_Drone.Heard(DroneMessage::LineWalking);
+            return walk && walk->Get<quint32>(0) == function && walk->Get<quint32>(4) == distance &&
+                   walk->Get<quint32>(12) == color;
+        });
+    }
+    int VideoType() const {
+        const auto order = m_Drone.Heard(DroneCommand::ChooseResolution);
+        return order ? order->type : -1;
+    }
+    void Swipe(QPoint way) {
+        const QPoint start = Centre(*Find<Widget>("m_FlipPanel"));
+        PilotTest::Press(start);
+        for (const double part : {0.3, 0.6, 1.0}) MoveTo(start + way * part);
+        Release(start + way);
+    }
+    int Flips() const {
+        return int(std::ranges::count(m_Drone.Commands(), DroneCommand::Flip, &HeardCommand::command));
+    }
+
+    static constexpr quint32 Walk = 0, Stop = 10, Endless = 0xFFFFFFFF, White = 255, Black = 0;
+    TestDrone m_Drone{m_Application};
+};
+
+TEST_F(SpecialMotionsPanelTest, FollowsALine) {
+    OpenMode("m_SwitchLineButton");
+    Click("m_PlayPauseButton");
+    EXPECT_TRUE(Walks());
+    EXPECT_TRUE(HearsWalk(Walk, Endless, White));
+    EXPECT_EQ(VideoType(), 2);
+    m_Application.Frame();
+    EXPECT_FALSE(Find<Button>("m_LineColorSwitchButton")->Interactable());
+
+    Click("m_PlayPauseButton");
+    EXPECT_TRUE(HearsWalk(Stop, Endless, White));
+    m_Application.Frame();
+    Click("m_LineColorSwitchButton");
+    Click("m_PlayPauseButton");
+    EXPECT_TRUE(HearsWalk(Walk, Endless, Black));
+    m_Drone.Send(DroneMessage(DroneMessage::LineWalking).Set<quint8>(16, 2));
+    Pass(m_Drone, 0.3);
+    EXPECT_TRUE(Walks());
+    m_Drone.Send(DroneMessage(DroneMessage::LineWalking).Set<quint8>(16, 1));  // the line ends
+    EXPECT_TRUE(m_Drone.Until([&] { return !Walks(); }));
+
+    Click("m_QuitButton");
+    EXPECT_TRUE(HearsWalk(Stop, 0, Black));
+    EXPECT_TRUE(m_Drone.Until([&] { return VideoType() == 0; }));
+    EXPECT_TRUE(Find<Widget>("m_ReturnButton")->ActiveInHierarchy());
+    EXPECT_FALSE(Find<Widget>("m_SpecialMotionsPanel")->ActiveInHierarchy());
+}
+
+TEST_F(SpecialMotionsPanelTest, FollowsALineInWhateverVideoTheDroneKeeps) {
+    for (const bool answers : {true, false}) {
+        answers ? m_Drone.Refuse(DroneCommand::ChooseResolution) : m_Drone.Ignore(DroneCommand::ChooseResolution);
+        OpenMode("m_SwitchLineButton");
+        Click("m_PlayPauseButton");
+        EXPECT_TRUE(HearsWalk(Walk, Endless, White)) << answers;
+        m_Application.Frame();
+        EXPECT_EQ(Tip(), Text("90036"));
+        Click("m_QuitButton");
+        EXPECT_TRUE(HearsWalk(Stop, 0, White));
+    }
+}
+
+TEST_F(SpecialMotionsPanelTest, NeverStartsWhatWasStoppedMeanwhile) {
+    m_Drone.Delay(DroneCommand::ChooseResolution, std::chrono::seconds(1));
+    OpenMode("m_SwitchLineButton");
+    Click("m_PlayPauseButton");
+    Click("m_PlayPauseButton");
+    Pass(m_Drone, 2);
+    EXPECT_EQ(m_Drone.TimesHeard(DroneMessage::LineWalking), 1);
+    EXPECT_TRUE(HearsWalk(Stop, Endless, White));
+}
+
+TEST_F(SpecialMotionsPanelTest, StartsOnlyAtASafeHeightAndStopsAtAny) {
+    OpenMode("m_SwitchLineButton");
+    Click("m_PlayPauseButton");
+    EXPECT_TRUE(HearsWalk(Walk, Endless, White));
+    GameEntry::DroneMgr().LinkedManager().Land();
+    EXPECT_TRUE(m_Drone.Until([] { return GameEntry::DroneMgr().LinkedPlane()->TOFAltitude() < 35; }));
+    Click("m_PlayPauseButton");
+    EXPECT_TRUE(HearsWalk(Stop, Endless, White));
+    Click("m_PlayPauseButton");
+    m_Application.Frame();
+    EXPECT_FALSE(Walks());
+    EXPECT_EQ(Tip(), Format(Text("50025"), 0.5, 3));
+}
+
+TEST_F(SpecialMotionsPanelTest, StopsWithAnEmptyBattery) {
+    OpenMode("m_SwitchLineButton");
+    Click("m_PlayPauseButton");
+    EXPECT_TRUE(HearsWalk(Walk, Endless, White));
+    m_Drone.State().battery = 0;
+    EXPECT_TRUE(HearsWalk(Stop, 0, White));
+    ASSERT_TRUE(m_Drone.Until([] { return UIExtension::HasUIForm(UIFormId::DialogForm); }));
+    m_Application.Frames(0.5);
+    const UGuiForm* dialog = UIExtension::GetUIForm(UIFormId::DialogForm);
+    m_Application.Click(*dialog->Root()->Find<Button>("m_ConfirmButtons0"));
+    m_Application.Frames(0.5);
+    EXPECT_FALSE(Find<Widget>("m_SpecialMotionsPanel")->ActiveInHierarchy());
+}
+
+TEST_F(SpecialMotionsPanelTest, FlipsWhereTheFingerOrTheKeyPoints) {
+    OpenMode("m_FlipButton");
+    Swipe({150, 0});  // too short
+    Pass(m_Drone, 0.2);
+    EXPECT_EQ(Flips(), 0);
+
+    int flips = 0;
+    for (const auto& [way, direction] :
+         {std::pair(QPoint(0, -250), 0), {QPoint(40, 250), 1}, {QPoint(-250, 40), 2}, {QPoint(250, 0), 3}}) {
+        Swipe(way);
+        EXPECT_TRUE(m_Drone.Until([&] { return Flips() == flips + 1; }));
+        EXPECT_EQ(m_Drone.Heard(DroneCommand::Flip)->param1, direction);
+        Pass(m_Drone, 5);
+        ++flips;
+    }
+    PressKey(Qt::Key_Left);
+    ReleaseKey(Qt::Key_Left);
+    EXPECT_TRUE(m_Drone.Until([&] { return Flips() == flips + 1; }));
+    EXPECT_EQ(m_Drone.Heard(DroneCommand::Flip)->param1, 2);
+
+    Pass(m_Drone, 2);
+    Swipe({250, 0});
+    m_Application.Frame();
+    EXPECT_EQ(Tip(), Text("50114"));
+    EXPECT_EQ(Flips(), flips + 1);
+}
+
+TEST_F(SpecialMotionsPanelTest, FlipsByNoKeyThatIsTypedIntoADialog) {
+    OpenMode("m_FlipButton");
+    UIExtension::OpenDialog({.Mode = 1});
+    m_Application.Frames(0.1);
+    PressKey(Qt::Key_Up);
+    ReleaseKey(Qt::Key_Up);
+    Pass(m_Drone, 0.3);
+    EXPECT_EQ(Flips(), 0);
+}
