@@ -96,10 +96,14 @@ TEST_F(ExternalDataTest, ASessionIsNotTakenForThatOfTheUserBefore) {
     EXPECT_EQ(m_Cloud.Requests().size(), before);
 }
 
-TEST_F(ExternalDataTest, KeepsWhereTheControlsLie) {
-    EXPECT_TRUE(m_Data.OverWriteCustomSettings({}, {}, {}, {}, {}, {}));
-    EXPECT_TRUE(Exists("NullValue/CustomSettings.json")) << "also for the first visitor";
+TEST_F(ExternalDataTest, KeepsWhereTheFirstVisitorPutsTheControls) {
+    EXPECT_FALSE(Exists("NullValue"));
+    EXPECT_TRUE(m_Data.OverWriteCustomSettings({}, {}, {}, {}, {3, 4}, {}));
+    m_Data.LoadCustomSettings();
+    EXPECT_EQ(m_Data.CustomSettings().LeftStickAnchoredPositionX, 3);
+}
 
+TEST_F(ExternalDataTest, KeepsWhereTheControlsLie) {
     Write("NullValue/CustomSettings.txt", "{}");
     m_Data.LoadCustomSettings();
     EXPECT_EQ(m_Data.CustomSettings().RightFireAnchoredPositionX, -390);

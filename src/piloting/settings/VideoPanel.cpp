@@ -130,7 +130,7 @@ void VideoPanel::OnDBMButtonClickEvent() {
 }
 
 void VideoPanel::OnCalibrateButttonClickEvent() {
-    GameEntry::UI().GetUIForm<FlightForm>()->CalibrateCallback();
+    if (auto* flight = GameEntry::UI().GetUIForm<FlightForm>()) flight->CalibrateCallback();
     GameEntry::UI().CloseUIForm(&Form());
 }
 

@@ -42,8 +42,8 @@ TEST_F(ChangeLanguagePanelTest, RelabelsWhatIsOpen) {
     EXPECT_TRUE(Until([this] { return m_Cloud.TimesAsked("/Apps/version") == 1; }));
 }
 
-TEST_F(ChangeLanguagePanelTest, StaysOpenWhenTheTextsAreMissing) {
-    m_Assets.Remove("Assets/GameMain/Localization/Russian/Dictionaries/Default.xml");
+TEST_F(ChangeLanguagePanelTest, StaysOpenWhenTheTextsCannotBeRead) {
+    m_Assets.Write("Assets/GameMain/Localization/Russian/Dictionaries/Default.xml", "no texts");
     Choose(3);
     EXPECT_TRUE(Panel().Active());
     EXPECT_EQ(Shown("m_LanguageButton/m_TitleText"), "Language");
