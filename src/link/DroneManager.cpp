@@ -4,7 +4,7 @@
 #include "engine/net/NetworkThread.h"
 #include "link/device/DeviceEvents.h"
 
-#include <ranges>
+#include <algorithm>
 
 namespace {
 

@@ -2,6 +2,7 @@
 
 #include "piloting/flight/AerialForm.h"
 #include "piloting/flight/FlightForm.h"
+#include "piloting/gallery/PhotographsForm.h"
 #include "piloting/status/AvoidanceForm.h"
 #include "piloting/status/StatusForm.h"
 #include "shell/forms/UGuiFormHelper.h"
@@ -9,6 +10,7 @@
 void RegisterPilotingForms(UGuiFormHelper& forms) {
     forms.Register<AerialForm>("AerialForm");
     forms.Register<FlightForm>("FlightForm");
+    forms.Register<PhotographsForm>("PhotographsForm");
     forms.Register<StatusForm>("StatusForm");
     forms.Register<AvoidanceForm>("AvoidanceForm");
 }

@@ -8,9 +8,9 @@
 
 namespace {
 
-constexpr int MaxInTurn = 64;         // datagrams, before other sockets get their turn
+constexpr int MaxInTurn = 64;           // datagrams, before other sockets get their turn
 constexpr int ReceiveBuffer = 2 << 20;  // bytes; a large picture of a video comes in one burst
-constexpr size_t MaxOutgoing = 1000;  // beyond it they are lost, as on the air
+constexpr size_t MaxOutgoing = 1000;    // beyond it they are lost, as on the air
 
 }  // namespace
 

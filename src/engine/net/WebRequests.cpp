@@ -2,8 +2,6 @@
 
 #include "engine/net/HttpCall.h"
 
-#include <algorithm>
-
 QByteArray HttpReply::Header(const QByteArray& name) const {
     const auto header = headers.find(name.toLower());
     return header == headers.end() ? QByteArray() : header->second;

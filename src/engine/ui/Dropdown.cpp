@@ -1,7 +1,5 @@
 #include "engine/ui/Dropdown.h"
 
-#include <algorithm>
-
 void Dropdown::SetOptions(const QStringList& options) {
     if (m_Options == options) return;
     m_Options = options;

@@ -1,7 +1,5 @@
 #include "engine/ui/FormLogic.h"
 
-#include <algorithm>
-
 void FormLogic::SetVisible(bool visible) {
     m_Root->SetActive(visible);
     if (!visible) StopRoutines();

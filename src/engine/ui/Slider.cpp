@@ -1,9 +1,8 @@
 #include "engine/ui/Slider.h"
 
-#include <QQuickWindow>
-
 #include <algorithm>
 #include <cmath>
+#include <QQuickWindow>
 
 void Slider::SetValue(float value) {
     const float fitting = Fit(value);

@@ -1,7 +1,6 @@
 #include "link/fleet/Fleet.h"
 
 #include <algorithm>
-#include <ranges>
 
 namespace {
 

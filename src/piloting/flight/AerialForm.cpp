@@ -103,10 +103,7 @@ void AerialForm::OnQuitSpecialMotionsEvent(MavlinkCommandType type) {
 
 // While a figure is flown no other one can be chosen.
 void AerialForm::UpdateOptionsButtonInteractable() {
-    constexpr uint8_t Standby = 0, Ready = 2;
-    const auto plane = LinkedPlane();
-    if (!plane || plane->DroneStatus() == Standby || plane->DroneStatus() == Ready)
-        m_OptionsButton->SetInteractable(true);
+    if (!Flying()) m_OptionsButton->SetInteractable(true);
 }
 
 void AerialForm::OnFormationAck(const mavlink_formation_cmd_ack_t& ack) {

@@ -9,6 +9,7 @@ class CustomSlider;
 class EmergencyStop : public Panel {
 public:
     explicit EmergencyStop(FormLogic& form);
+    void Hide();  // a finger that is still on the slider stops nothing any more
 
 protected:
     void OnDisable() override { Hide(); }
@@ -16,7 +17,6 @@ protected:
 
 private:
     void OnLockButtonClickEvent();
-    void Hide();
 
     CustomSlider* m_LockSlider;
     double m_LastTouched = 0;

@@ -17,6 +17,7 @@
 #include "piloting/flight/FlightInstruments.h"
 #include "piloting/flight/LiveVideo.h"
 #include "piloting/flight/TakeOffButton.h"
+#include "piloting/settings/DroneInFlight.h"
 #include "piloting/sticks/ManualControlSender.h"
 #include "piloting/sticks/PilotSticks.h"
 #include "piloting/video/VideoDecodeSample.h"
@@ -138,9 +139,7 @@ void PilotForm::OnClose(bool isShutdown, std::any userData) {
 
 void PilotForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
-    const auto plane = LinkedPlane();
-    constexpr uint8_t Standby = 0, Ready = 2;
-    m_Flying = plane && plane->DroneStatus() != Standby && plane->DroneStatus() != Ready;
+    m_Flying = IsDroneInFlight();
     UpdateVideoMask();
     UpdateControls();
     ShowOrHideHpVolume();
@@ -151,9 +150,8 @@ void PilotForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
 
 // The pilot has to land first.
 void PilotForm::OnReturnClick() {
-    constexpr std::array<uint8_t, 3> Grounded{0, 2, 4};  // standby, ready and landing
     const auto plane = LinkedPlane();
-    if (!plane || std::ranges::count(Grounded, plane->DroneStatus())) return OnReturnButtonClickEvent();
+    if (!plane || !plane->NetDevice()->InFlight()) return OnReturnButtonClickEvent();
     DialogParams notice;
     notice.Mode = 1;
     notice.Title = Text("20015");
@@ -175,6 +173,7 @@ bool PilotForm::HasControls() const {
 void PilotForm::ReleaseControls() {
     m_Sticks->Release();
     m_TakeOffButton->OnTakeOffButtonPointerDeselect();
+    m_EmergencyStop->Hide();
     m_MouseFires = false;
 }
 
@@ -269,7 +268,7 @@ void PilotForm::ReopenVideoWhenVideoStopped() {
 void PilotForm::AskToRetryVideo() {
     const auto answer = [this](void (LiveVideo::*call)()) {
         return [this, call](const QString&) {
-            if (IsOpen()) (m_Video.get()->*call)();
+            if (m_Video->IsLost()) (m_Video.get()->*call)();  // the drone or the pilot may have settled it meanwhile
         };
     };
     DialogParams question;

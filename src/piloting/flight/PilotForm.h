@@ -9,6 +9,7 @@
 
 class Button;
 class CameraTilt;
+class EmergencyStop;
 class Label;
 class LiveVideo;
 class ManualControlSender;
@@ -100,5 +101,6 @@ private:
     std::unique_ptr<LiveVideo> m_Video;
     std::unique_ptr<CameraTilt> m_CameraTilt;
     std::unique_ptr<TakeOffButton> m_TakeOffButton;
-    std::unique_ptr<Panel> m_EmergencyStop, m_FlightInstruments;
+    std::unique_ptr<EmergencyStop> m_EmergencyStop;
+    std::unique_ptr<Panel> m_FlightInstruments;
 };

@@ -1,11 +1,10 @@
 #include "piloting/flight/TakeOffButton.h"
 
-#include "engine/data/Localization.h"
 #include "engine/data/Settings.h"
 #include "engine/ui/Slider.h"
 #include "link/DroneManager.h"
 #include "piloting/flight/PilotForm.h"
-#include "shell/forms/UIExtension.h"
+#include "piloting/settings/AskFirst.h"
 #include "shell/GameEntry.h"
 
 // Seconds.
@@ -81,13 +80,5 @@ void TakeOffButton::TakeOff() {
 
 void TakeOffButton::OnTakeOffButtonClickEvent() {
     if (!m_Form.Flying()) return;
-    const auto text = [](const char* key) { return GameEntry::Localization().GetString(key); };
-    DialogParams question;
-    question.Mode = 2;
-    question.Title = text("90040");
-    question.Message = text("90041");
-    question.ConfirmText = text("90002");
-    question.OnClickConfirm = [](const QString&) { GameEntry::DroneMgr().LinkedManager().Land(); };
-    question.CancelText = text("90001");
-    UIExtension::OpenDialog(question);
+    AskFirst("90040", "90041", [] { GameEntry::DroneMgr().LinkedManager().Land(); });
 }

@@ -112,7 +112,8 @@ void VideoPlayer::UpdateRectTarget(std::vector<RectParams> rects, bool is_auto_c
     Post([this, rects = std::move(rects), is_auto_clear] {
         if (!m_Targets || !m_RawImage) return;
         m_Targets->ShowRects(rects, QSizeF(m_Texture2D->width, m_Texture2D->height));
-        if (is_auto_clear) CoroutineUtility::WaitSeconds(this, TargetTime, [this] { CloseRectTarget(); });
+        m_RectsEnd.Stop();
+        if (is_auto_clear) m_RectsEnd = CoroutineUtility::WaitSeconds(this, TargetTime, [this] { CloseRectTarget(); });
     });
 }
 
@@ -126,7 +127,8 @@ void VideoPlayer::UpdatePointTarget(std::vector<QPointF> points) {
     Post([this, points = std::move(points)] {
         if (!m_Targets || !m_RawImage) return;
         m_Targets->ShowPoints(points, QSizeF(m_Texture2D->width, m_Texture2D->height));
-        CoroutineUtility::WaitSeconds(this, TargetTime, [this] {
+        m_PointsEnd.Stop();
+        m_PointsEnd = CoroutineUtility::WaitSeconds(this, TargetTime, [this] {
             if (m_Targets) m_Targets->HidePoints();
         });
     });

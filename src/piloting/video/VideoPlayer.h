@@ -46,6 +46,7 @@ private:
     RoutineHandle m_VideoCoroutine;
     std::shared_ptr<const VideoPicture> m_Texture2D;
     std::unique_ptr<VideoTargets> m_Targets;
+    RoutineHandle m_RectsEnd, m_PointsEnd;  // hide the latest ones
 
     QObject m_MainThread;
     const Lifeline m_Lifeline;

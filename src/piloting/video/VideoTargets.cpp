@@ -41,10 +41,8 @@ void VideoTargets::ShowPoints(const std::vector<QPointF>& points, QSizeF picture
     }
 }
 
-void VideoTargets::HideRects() {
-    for (const auto& rect : m_Rects) rect->SetActive(false);
-}
-
-void VideoTargets::HidePoints() {
-    for (const auto& point : m_Points) point->SetActive(false);
+void VideoTargets::Hide(const Targets& targets) {
+    for (const auto& target : targets) {
+        if (target) target->SetActive(false);
+    }
 }

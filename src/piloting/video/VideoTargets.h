@@ -21,12 +21,13 @@ public:
     // There are 10 rectangles and 17 points. Those beyond the given ones stay as they are.
     void ShowRects(const std::vector<RectParams>& rects, QSizeF pictureSize);
     void ShowPoints(const std::vector<QPointF>& points, QSizeF pictureSize);
-    void HideRects();
-    void HidePoints();
+    void HideRects() { Hide(m_Rects); }
+    void HidePoints() { Hide(m_Points); }
 
 private:
     using Targets = std::vector<QPointer<Widget>>;  // they go with the image, if that goes first
     Targets Make(const QString& look, int count) const;
+    static void Hide(const Targets& targets);
 
     QQuickItem& m_Image;
     Targets m_Rects;

@@ -45,3 +45,21 @@ TEST_F(EmergencyStopTest, GoesWhenNobodyTouchesIt) {
     m_Application.Frames(1);
     EXPECT_EQ(Tip(TipsLevel::Red), "");
 }
+
+TEST_F(EmergencyStopTest, NeedsAFingerThatIsLiftedHere) {
+    TestDrone drone(m_Application);
+    m_Application.Click(*Find<Button>("m_LockButton"));
+    const QPoint end = m_Slider->mapToScene({m_Slider->width() - 10, m_Slider->height() / 2}).toPoint();
+    Press(Centre(*m_Slider));
+    MoveTo(end);
+    ASSERT_EQ(m_Slider->Value(), 1);
+    QWindow other;  // a phone call, say
+    other.show();
+    other.requestActivate();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&other));
+    m_Application.Frames(0.1);
+    Release(end);
+    const int heard = drone.TimesHeard(DroneMessage::ManualControl);
+    ASSERT_TRUE(drone.Until([&] { return drone.TimesHeard(DroneMessage::ManualControl) > heard + 3; }));
+    EXPECT_FALSE(drone.Heard(DroneCommand::Disarm));
+}

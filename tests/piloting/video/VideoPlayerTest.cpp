@@ -220,13 +220,29 @@ TEST_F(VideoPlayerTest, MarksWhatIsRecognisedInThePicture) {
     player->UpdatePointTarget(std::vector<QPointF>(20, {100, 100}));
     application.Frame();
     EXPECT_EQ(shown().size(), 17u);
-    application.Frames(0.55);
+    application.Frames(0.3);
+    player->UpdatePointTarget({{100, 100}});
+    application.Frames(0.3);
+    EXPECT_EQ(shown().size(), 17u) << "new points stay for their own time";
+    application.Frames(0.25);
     EXPECT_EQ(shown().size(), 0u);
 
     player->UpdateRectTarget({{"ball", {64, 36}, 320, 180}});
     application.Frame();
     player->Stop();
     EXPECT_EQ(shown().size(), 0u);
+}
+
+TEST_F(VideoPlayerTest, MayOutliveTheScreenWithItsMarks) {
+    Play();
+    Camera camera(port);
+    ASSERT_TRUE(Until(camera, [&] { return player->Status() == DecodeStatus::PLAYING; }));
+    player->UpdateRectTarget({{"ball", {64, 36}, 320, 180}}, true);
+    player->UpdatePointTarget({{100, 100}});
+    application.Frame();
+    delete image;
+    application.Frames(0.6);
+    EXPECT_EQ(player->Status(), DecodeStatus::PLAYING);
 }
 
 }  // namespace

@@ -1,0 +1,25 @@
+#include "piloting/gallery/GarbagePanel.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Toggle.h"
+
+GarbagePanel::GarbagePanel(FormLogic& form, Widget& root)
+    : Panel(form, root),
+      m_SelectButton(Find<Toggle>("m_SelectButton")),
+      m_GarbageButton(Find<Widget>("m_GarbageButton")) {
+    m_SelectButton->onValueChanged.ListenTo([this](bool isOn) { SelectMediaEvent.Invoke(isOn); });
+    Find<Button>("m_CancelButton")->onClick.ListenTo([this] { ShowOrHideGarbagePanel(false); });
+    Find<Button>("m_GarbageButton")->onClick.ListenTo([this] {
+        DeleteMediaEvent.Invoke();
+        ShowOrHideGarbagePanel(false);
+    });
+}
+
+void GarbagePanel::ShowOrHideGarbagePanel(bool active) {
+    SetActive(active);
+    RefreshSelectButtonSprite(false);
+    RefreshToggleEvent.Invoke(active);
+}
+
+void GarbagePanel::RefreshSelectButtonSprite(bool selectAll) { m_SelectButton->SetIsOn(selectAll); }
+void GarbagePanel::RefreshGarbageButton(bool hasSelection) { m_GarbageButton->SetInteractable(hasSelection); }

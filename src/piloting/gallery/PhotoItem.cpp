@@ -1,0 +1,78 @@
+#include "piloting/gallery/PhotoItem.h"
+
+#include "engine/ui/Label.h"
+#include "engine/ui/RawImage.h"
+#include "engine/ui/widgets/CustomButton.h"
+#include "piloting/gallery/PhotographsForm.h"
+#include "piloting/gallery/Thumbnail.h"
+
+#include <QFileInfo>
+#include <QtConcurrentRun>
+
+PhotoItem::PhotoItem(Widget& cell)
+    : m_Cell(cell),
+      m_Thumbnail(cell.Find<RawImage>("m_Thumbnail")),
+      m_DateTimeText(cell.Find<Label>("m_DateTimeText")),
+      m_SizeText(cell.Find<Label>("m_SizeText")) {
+    auto* thumbButton = cell.Find<CustomButton>("m_ThumbButton");
+    thumbButton->onClick.ListenTo([this] { OnThumbButtonClickEvent(); });
+    thumbButton->onPress.ListenTo([this] { m_Form->ShowEditorPanel(); });
+    cell.Find<Button>("m_DownloadButton")->onClick.ListenTo([this] { OnDownloadButtonClickEvent(); });
+}
+
+void PhotoItem::Initialize(PhotographsForm& form, const SnapInfo& snapInfo) {
+    m_Form = &form;
+    m_SnapInfo = snapInfo;
+    m_DownloadedPath = form.Folder().FilePath(snapInfo);
+    m_DateTimeText->SetText(snapInfo.date);
+    m_SizeText->SetText(snapInfo.date.isEmpty() ? QString() : snapInfo.size);
+    m_Cell.setProperty("isFilm", form.CurrentMode() != PhotoMode::Picture);
+    m_Cell.setProperty("selecting", form.IsSelecting());
+    m_Cell.setProperty("chosen", form.IsSelected(snapInfo));
+    InitializeDownloadButtonSprite();
+    InitializeThumbnail();
+}
+
+void PhotoItem::InitializeThumbnail() {
+    const QString path = m_Form->Folder().ThumbnailPath(m_SnapInfo);
+    const bool isHere = QFileInfo::exists(path);
+    const bool hasFilm = m_Form->CurrentMode() != PhotoMode::Picture && QFileInfo::exists(m_DownloadedPath);
+    const QString film = hasFilm ? m_DownloadedPath : QString();
+    const bool isOtherRecord = std::exchange(m_ThumbnailPath, path) != path;  // one that fails is not tried for ever
+    if (isOtherRecord && !isHere && !path.isEmpty() && !m_SnapInfo.ThumbPathUrl.isEmpty())
+        m_Form->Downloads().Start(m_SnapInfo.ThumbPathUrl, path);
+
+    const QString files = isHere || hasFilm ? path + '\n' + film : QString();
+    const bool isOther = std::exchange(m_LoadedFiles, files) != files;
+    if (!isOther && (files.isEmpty() || m_Thumbnail->HasImage() || m_ThumbnailLoad.IsRunning())) return;
+    m_ThumbnailLoad.Stop();
+    m_Thumbnail->SetImage({});
+    m_Cell.setProperty("duration", QString());
+    if (!files.isEmpty()) m_ThumbnailLoad = m_Form->Start(LoadThumbTexture(path, film));
+}
+
+Routine PhotoItem::LoadThumbTexture(QString thumbnail, QString film) {
+    const QFuture<Thumbnail> read = QtConcurrent::run(Thumbnail::Read, thumbnail, film);
+    co_await Until([&] { return read.isFinished(); });
+    m_Thumbnail->SetImage(read.result().picture);
+    m_Cell.setProperty("duration", read.result().duration);
+}
+
+void PhotoItem::InitializeDownloadButtonSprite() {
+    const int mode = QFileInfo::exists(m_DownloadedPath) ? 2 : m_Form->Downloads().IsRunning(m_DownloadedPath) ? 1 : 0;
+    m_Cell.setProperty("downloadMode", mode);
+}
+
+void PhotoItem::OnThumbButtonClickEvent() {
+    if (m_Form->IsSelecting()) {
+        m_Form->OnPhotoItemThumbToggleClickEvent(!m_Form->IsSelected(m_SnapInfo), m_SnapInfo);
+    } else if (QFileInfo::exists(m_DownloadedPath)) {
+        m_Form->OnPhotoItemThumbButtonClickEvent(m_DownloadedPath);
+    }
+}
+
+void PhotoItem::OnDownloadButtonClickEvent() {
+    if (m_DownloadedPath.isEmpty() || m_SnapInfo.PathUrl.isEmpty()) return;
+    m_Form->Downloads().Start(m_SnapInfo.PathUrl, m_DownloadedPath);
+    InitializeDownloadButtonSprite();
+}

@@ -1,0 +1,10 @@
+import QtQuick
+import Ui
+
+Widget {
+    takesTouches: true
+    Rectangle { anchors.fill: parent; color: Style.text }
+    RawImage { objectName: "m_PreviewRawImage"; anchors.fill: parent; preserveAspect: true }
+    VideoPlayerHelper { objectName: "m_VideoPlayer"; anchors.fill: parent }
+    IconButton { objectName: "m_ClosePreviewButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left" }
+}

@@ -1,0 +1,67 @@
+#include "piloting/gallery/FilmPlayer.h"
+#include "piloting/gallery/TestFilm.h"
+
+#include <gtest/gtest.h>
+#include <QFile>
+#include <QTemporaryDir>
+#include <QTest>
+
+namespace {
+
+class FilmPlayerTest : public testing::Test {
+protected:
+    // Lets time pass in frames until something is so; the worker gets real time besides.
+    bool Until(const std::function<bool()>& isSo, double frame = 1 / 60.0) {
+        return QTest::qWaitFor([&] {
+            if (const auto image = player->Advance(frame)) brightness = image->pixelColor(160, 90).lightnessF();
+            return isSo();
+        });
+    }
+
+    QTemporaryDir folder;
+    std::unique_ptr<FilmPlayer> player;
+    double brightness = -1;
+};
+
+TEST_F(FilmPlayerTest, PlaysToTheEndAndShowsWhereItIsMovedTo) {
+    const QString path = folder.filePath("film.mp4");
+    WriteTestFilm(path, 4);
+    player = std::make_unique<FilmPlayer>(path);
+    ASSERT_TRUE(Until([&] { return brightness >= 0; }));
+    EXPECT_NEAR(brightness, 0, 0.05);
+    EXPECT_NEAR(player->Duration(), 4, 0.05);
+    EXPECT_EQ(player->Time(), 0) << "nobody has started it";
+
+    player->SeekTo(3);
+    EXPECT_TRUE(Until([&] { return std::abs(brightness - 0.75) < 0.05; })) << brightness;
+    EXPECT_EQ(player->Time(), 3);
+    player->SeekTo(1);
+    EXPECT_TRUE(Until([&] { return std::abs(brightness - 0.25) < 0.05; })) << brightness;
+
+    player->Play();
+    EXPECT_TRUE(Until([&] { return player->Time() >= 2; }));
+    EXPECT_TRUE(Until([&] { return std::abs(brightness - player->Time() / 4) < 0.05; })) << brightness;
+    EXPECT_TRUE(Until([&] { return player->IsAtEnd(); }));
+    EXPECT_NEAR(brightness, 1, 0.06);
+    player->SeekTo(0);
+    EXPECT_FALSE(player->IsAtEnd());
+    EXPECT_TRUE(Until([&] { return brightness < 0.1; }));
+}
+
+TEST_F(FilmPlayerTest, SaysWhatIsWrongWithAFile) {
+    const QString path = folder.filePath("film.mp4");
+    QFile file(path);
+    ASSERT_TRUE(file.open(QFile::WriteOnly) && file.write(QByteArray(5000, 'x')) == 5000);
+    file.close();
+    for (const QString& broken : {path, folder.filePath("none.mp4")}) {
+        player = std::make_unique<FilmPlayer>(broken);
+        try {
+            Until([] { return false; });
+            ADD_FAILURE() << "plays";
+        } catch (const FilmError& error) {
+            EXPECT_EQ(error.code, FilmError::LoadFailed);
+        }
+    }
+}
+
+}  // namespace
