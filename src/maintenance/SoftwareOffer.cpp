@@ -13,13 +13,19 @@
 
 #include <QFile>
 
+// The settings and records of the application lie in the same folder.
+static bool IsInstallerName(const QString& name) {
+    return IsPlainFileName(name) && !name.endsWith(".json", Qt::CaseInsensitive) &&
+           !name.endsWith(".txt", Qt::CaseInsensitive);
+}
+
 bool SoftwareOffer::IsNeeded(const SoftwareInfo& package) {
     if (package.storeurl.isEmpty() || package.filename.isEmpty()) {
         Log::Error("软件下载需要的地址和文件名为空值!");
         return false;
     }
-    if (!IsPlainFileName(package.filename)) {
-        Log::Error(Format("The installer has no plain file name: '{0}'.", package.filename));
+    if (!IsInstallerName(package.filename)) {
+        Log::Error(Format("This is no file name for an installer: '{0}'.", package.filename));
         return false;
     }
     GameEntry::Setting().SetString("LocalPackageMD5Info", package.md5.isNull() ? "NullValue" : package.md5);

@@ -12,12 +12,15 @@ void BuiltinDataComponent::InitBuildInfo() {
         Log::Info("Build info can not be found or empty.");
         return;
     }
-    const auto json = ParseJson(*text);
-    if (json && json->is_object()) {
-        m_BuildInfo = FromJson<::BuildInfo>(*json);
-    } else {
-        Log::Warning("Parse build info failure.");
+    try {
+        const auto json = ParseJson(*text);
+        if (json && json->is_object()) {
+            m_BuildInfo = FromJson<::BuildInfo>(*json);
+            return;
+        }
+    } catch (const JsonError&) {
     }
+    Log::Warning("Parse build info failure.");
 }
 
 void BuiltinDataComponent::InitDefaultDictionary() {

@@ -87,8 +87,8 @@ struct GameEntry::Parts {
                 .localization = localization,
                 .setting = setting,
                 .dataFolder = dataFolder,
-                .deployment = Deployment(),
-                .networkProbe = DnsProbe(Deployment().wellKnownHost),
+                .deployment = deployment,
+                .networkProbe = DnsProbe(deployment.wellKnownHost),
                 .applicationVersion =
                     [this] { return builtinData.BuildInfo() ? builtinData.BuildInfo()->GameVersion : QString(); },
                 .isOpen = [](UIFormId form) { return UIExtension::HasUIForm(form); }};
@@ -96,6 +96,7 @@ struct GameEntry::Parts {
 
     QQuickWindow& window;
     const QString dataFolder;
+    const DeploymentSettings deployment = Deployment();
     FrameLoop frame;
     EventPool event;
     Settings setting;
@@ -104,7 +105,7 @@ struct GameEntry::Parts {
     SoundManager sound;
     NetworkThread network;
     WebRequests webRequest{frame};
-    Downloads download{webRequest, Deployment().probePage};
+    Downloads download{webRequest, deployment.probePage};
     HttpObjectStorage objectStorage{webRequest};
     QQmlEngine qml;
     ::Input input{window};

@@ -4,8 +4,6 @@
 #include "shell/forms/UGuiFormHelper.h"
 #include "shell/TestApplication.h"
 
-#include <map>
-
 // Stands in for screens of other parts of the application, so that a test neither needs them nor changes when they
 // come.
 class StandInForm : public UGuiForm {

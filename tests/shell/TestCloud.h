@@ -11,7 +11,8 @@ struct TestCloudAddress : testing::Environment {
         SimulatedCloud cloud;
         ASSERT_TRUE(cloud.TurnOn() && deployment.open());
         const std::string address = cloud.Address().toStdString();
-        deployment.write(Json{{"mainlandCloud", address}, {"worldCloud", address}}.dump().c_str());
+        const Json servers = {{"mainlandCloud", address}, {"worldCloud", address}, {"legalPagesHost", address}};
+        deployment.write(servers.dump().c_str());
         deployment.flush();
         qputenv("WHIRLIGIG_DEPLOYMENT", deployment.fileName().toUtf8());
         port = quint16(QUrl(cloud.Address()).port());

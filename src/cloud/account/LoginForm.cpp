@@ -34,8 +34,6 @@
 #include <algorithm>
 #include <QDir>
 
-static constexpr QSizeF PhoneResolution{1440, 810};
-
 static QString Text(const QString& key) { return GameEntry::Localization().GetString(key); }
 
 static void OpenLegalPage(const QString& page) {
@@ -102,7 +100,7 @@ void LoginForm::BindButtons() {
 
 void LoginForm::OnOpen(std::any userData) {
     UGuiForm::OnOpen(userData);
-    if (DeviceUtility::IsPhone()) GetCanvas()->SetReferenceResolution(PhoneResolution);
+    if (DeviceUtility::IsPhone()) GetCanvas()->SetReferenceResolution(DeviceUtility::PhoneResolution);
     const auto* procedureLogin = std::any_cast<ProcedureLogin*>(&userData);
     m_ProcedureLogin = procedureLogin ? *procedureLogin : nullptr;
     Root()->SetInteractable(m_ProcedureLogin);
@@ -130,8 +128,7 @@ void LoginForm::OnClose(bool isShutdown, std::any userData) {
 }
 
 void LoginForm::ClearInputs() {
-    const QString account = GameEntry::Setting().GetString("PhoneNumber");
-    m_AccountInputField->SetText(account == "NullValue" ? QString() : account);
+    m_AccountInputField->SetText(StoredLogin::Account(GameEntry::Setting()));
     m_AccountInputField->setProperty("isWrong", false);
     m_PasswordInputField->SetText({});
     m_VerificationCode->Reset(m_AccountInputField->Text());
@@ -207,12 +204,12 @@ void LoginForm::OnGetUserDetailInfoResponse(const GetUserDetailInfoResponse& e) 
     if (e.status != e.Success) return Refuse(RefusalText(e));
     UserDetailInfo user = e.data;
     if (!user.photoFullName.isEmpty()) user.photoName = PhotoNameOf(user.photoFullName);
-    const bool isStored = GameEntry::ExternalData().OverWriteUserDetailInfo(user);
+    const bool isStored = !user.uid.isEmpty() && GameEntry::ExternalData().OverWriteUserDetailInfo(user);
     isStored ? GotoProcedureMenu(user.uid) : Refuse(Text("10039"));
 }
 
 void LoginForm::OnVisitorLoginButtonClickEvent() {
-    GameEntry::Setting().SetString("LoginSessid", "NullValue");
+    StoredLogin::Forget(GameEntry::Setting());
     GameEntry::Setting().SetBool("VisitorLogin", true);
     GotoProcedureMenu({});
 }

@@ -4,7 +4,6 @@
 #include "cloud/data/StoredLogin.h"
 #include "cloud/HttpComponent.h"
 #include "cloud/packets/AccountPackets.h"
-#include "engine/data/Settings.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
@@ -37,8 +36,7 @@ void PasswordForm::OnInit(std::any userData) {
 
 void PasswordForm::OnOpen(std::any userData) {
     UGuiForm::OnOpen(userData);
-    const QString account = GameEntry::Setting().GetString("PhoneNumber");
-    m_PhoneNumberInputField->SetText(account == "NullValue" ? QString() : account);
+    m_PhoneNumberInputField->SetText(StoredLogin::Account(GameEntry::Setting()));
     m_PhoneNumberInputField->setProperty("isWrong", false);
     m_VerificationCode->Reset(m_PhoneNumberInputField->Text());
     ShowResetGroup(false);

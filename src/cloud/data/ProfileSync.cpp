@@ -1,6 +1,5 @@
 #include "cloud/data/ProfileSync.h"
 
-#include "cloud/data/StoredLogin.h"
 #include "cloud/ExternalDataComponent.h"
 #include "cloud/HttpComponent.h"
 #include "engine/data/Log.h"

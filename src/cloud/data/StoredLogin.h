@@ -11,7 +11,11 @@ namespace StoredLogin {
 void Save(Settings& setting, const QString& account, const QString& sessid, const QDateTime& now);
 void SaveUser(Settings& setting, const QString& uid);  // empty: a visitor
 
-QString Sessid(const Settings& setting);  // empty: none
-QString UserId(const Settings& setting);  // empty: none
+void Forget(Settings& setting);  // but not the account, which the next login begins with
+
+bool IsValid(const Settings& setting, const QDateTime& now);
+QString Account(const Settings& setting);  // empty: none; the others alike
+QString Sessid(const Settings& setting);
+QString UserId(const Settings& setting);
 
 }  // namespace StoredLogin

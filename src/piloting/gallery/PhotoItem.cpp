@@ -35,24 +35,28 @@ void PhotoItem::Initialize(PhotographsForm& form, const SnapInfo& snapInfo) {
 
 void PhotoItem::InitializeThumbnail() {
     const QString path = m_Form->Folder().ThumbnailPath(m_SnapInfo);
-    const bool isHere = QFileInfo::exists(path);
-    const bool hasFilm = m_Form->CurrentMode() != PhotoMode::Picture && QFileInfo::exists(m_DownloadedPath);
-    const QString film = hasFilm ? m_DownloadedPath : QString();
-    const bool isOtherRecord = std::exchange(m_ThumbnailPath, path) != path;  // one that fails is not tried for ever
-    if (isOtherRecord && !isHere && !path.isEmpty() && !m_SnapInfo.ThumbPathUrl.isEmpty())
-        m_Form->Downloads().Start(m_SnapInfo.ThumbPathUrl, path);
+    const bool hasThumbnail = QFileInfo::exists(path);
+    if (const QStringList record{path, m_DownloadedPath}; std::exchange(m_ShownRecord, record) != record) {
+        m_LoadedFiles.clear();
+        m_ThumbnailLoad.Stop();
+        m_Thumbnail->SetImage({});
+        m_Cell.setProperty("duration", QString());
+        if (!hasThumbnail && !path.isEmpty() && !m_SnapInfo.ThumbPathUrl.isEmpty())
+            m_Form->Downloads().Start(m_SnapInfo.ThumbPathUrl, path);
+    }
 
-    const QString files = isHere || hasFilm ? path + '\n' + film : QString();
-    const bool isOther = std::exchange(m_LoadedFiles, files) != files;
-    if (!isOther && (files.isEmpty() || m_Thumbnail->HasImage() || m_ThumbnailLoad.IsRunning())) return;
+    QStringList files;
+    if (hasThumbnail) files += path;
+    if (QFileInfo::exists(m_DownloadedPath)) files += m_DownloadedPath;
+    const bool isLoaded = files == m_LoadedFiles && (m_Thumbnail->HasImage() || m_ThumbnailLoad.IsRunning());
+    if (files.isEmpty() || isLoaded) return;
+    m_LoadedFiles = files;
     m_ThumbnailLoad.Stop();
-    m_Thumbnail->SetImage({});
-    m_Cell.setProperty("duration", QString());
-    if (!files.isEmpty()) m_ThumbnailLoad = m_Form->Start(LoadThumbTexture(path, film));
+    m_ThumbnailLoad = m_Form->Start(LoadThumbTexture(files));
 }
 
-Routine PhotoItem::LoadThumbTexture(QString thumbnail, QString film) {
-    const QFuture<Thumbnail> read = QtConcurrent::run(Thumbnail::Read, thumbnail, film);
+Routine PhotoItem::LoadThumbTexture(QStringList files) {
+    const QFuture<Thumbnail> read = QtConcurrent::run(Thumbnail::Read, files);
     co_await Until([&] { return read.isFinished(); });
     m_Thumbnail->SetImage(read.result().picture);
     m_Cell.setProperty("duration", read.result().duration);

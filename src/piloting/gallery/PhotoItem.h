@@ -19,7 +19,7 @@ public:
 private:
     void InitializeThumbnail();
     void InitializeDownloadButtonSprite();
-    Routine LoadThumbTexture(QString thumbnail, QString film);
+    Routine LoadThumbTexture(QStringList files);
     void OnThumbButtonClickEvent();
     void OnDownloadButtonClickEvent();
 
@@ -30,8 +30,8 @@ private:
 
     PhotographsForm* m_Form = nullptr;
     SnapInfo m_SnapInfo;
-    QString m_DownloadedPath;  // where the photo or film belongs on this device
-    QString m_ThumbnailPath;
-    QString m_LoadedFiles;  // that the thumbnail was made from
+    QString m_DownloadedPath;   // where the photo or film belongs on this device
+    QStringList m_ShownRecord;  // where its thumbnail and itself belong
+    QStringList m_LoadedFiles;  // of these two, that the thumbnail was made from
     RoutineHandle m_ThumbnailLoad;
 };

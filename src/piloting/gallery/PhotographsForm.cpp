@@ -12,7 +12,8 @@
 #include "shell/utility/FolderUtility.h"
 
 #include <algorithm>
-#include <QDir>
+#include <QFile>
+#include <QSet>
 
 void PhotographsForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
@@ -87,6 +88,8 @@ void PhotographsForm::OnClose(bool isShutdown, std::any userData) {
     UGuiForm::OnClose(isShutdown, userData);
     m_PreviewPanel->Shutdown();
     ToggleOnSnapInfoDict.clear();
+    SnapInfos.clear();
+    m_PhotoScrollView->Refresh(true);
 }
 
 void PhotographsForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {

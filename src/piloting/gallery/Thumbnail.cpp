@@ -4,7 +4,6 @@
 #include "engine/data/TextFormat.h"
 #include "piloting/gallery/FilmReader.h"
 
-#include <QFileInfo>
 #include <QImageReader>
 #include <QPainter>
 #include <QPainterPath>
@@ -36,15 +35,18 @@ static QImage Round(const QImage& picture) {
     return rounded;
 }
 
-static QString ReadDuration(const QString& filmPath) {
+Thumbnail Thumbnail::Read(const QStringList& files) {
+    Thumbnail thumbnail;
+    const bool hasFilm = files.last().endsWith(".mp4", Qt::CaseInsensitive);
+    if (!hasFilm || files.size() > 1) thumbnail.picture = Round(ReadPicture(files.first()));
+    if (!hasFilm) return thumbnail;
     try {
-        const int seconds = qRound(FilmReader(filmPath).Duration());
-        return Format("{0}:{1:D2}", seconds / 60, seconds % 60);
-    } catch (const FilmError&) {
-        return {};  // whoever plays it is told why
+        FilmReader film(files.last());
+        const int seconds = qRound(film.Duration());
+        thumbnail.duration = Format("{0}:{1:D2}", seconds / 60, seconds % 60);
+        if (thumbnail.picture.isNull()) thumbnail.picture = Round(film.Next().value_or(FilmReader::Shot()).image);
+    } catch (const FilmError& error) {
+        Log::Info(Format("{0}: {1}", files.last(), error.what()));
     }
-}
-
-Thumbnail Thumbnail::Read(const QString& thumbnailPath, const QString& filmPath) {
-    return {Round(ReadPicture(thumbnailPath)), filmPath.isEmpty() ? QString() : ReadDuration(filmPath)};
+    return thumbnail;
 }

@@ -3,7 +3,6 @@
 #include <QQuaternion>
 #include <QString>
 #include <QVector3D>
-#include <vector>
 
 enum class CampType : quint8 { Unknown = 0, Player = 1, Enemy = 2, Neutral = 3 };
 

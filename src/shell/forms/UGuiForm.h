@@ -3,8 +3,6 @@
 #include "engine/frame/EventPool.h"
 #include "engine/ui/FormLogic.h"
 
-#include <QFont>
-
 struct LanguageChangedEventArgs;
 
 // Base of every screen: sets up its canvas, keeps its labels in the language of the user, and fades and closes it.

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/scene/Behaviour.h"
-#include "engine/scene/Ref.h"
 
 #include <QPointF>
 #include <QVector3D>

@@ -1,9 +1,9 @@
 #include "shell/menu/MenuForm.h"
 
+#include "cloud/data/StoredLogin.h"
 #include "cloud/HttpComponent.h"
 #include "cloud/packets/AccountPackets.h"
 #include "engine/data/Log.h"
-#include "engine/data/Settings.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Button.h"
 #include "link/DroneManager.h"
@@ -13,8 +13,6 @@
 #include "shell/menu/MenuPerformance.h"
 #include "shell/states/ProcedureMenu.h"
 #include "shell/utility/DeviceUtility.h"
-
-static constexpr QSizeF PhoneResolution{1440, 810};
 
 void MenuForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
@@ -42,7 +40,7 @@ void MenuForm::OnInit(std::any userData) {
 
 void MenuForm::OnOpen(std::any userData) {
     UGuiForm::OnOpen(userData);
-    if (DeviceUtility::IsPhone()) GetCanvas()->SetReferenceResolution(PhoneResolution);
+    if (DeviceUtility::IsPhone()) GetCanvas()->SetReferenceResolution(DeviceUtility::PhoneResolution);
     const auto* procedureMenu = std::any_cast<ProcedureMenu*>(&userData);
     if (!procedureMenu) {
         Log::Warning("ProcedureMenu is invalid when open MenuForm.");
@@ -123,8 +121,7 @@ void MenuForm::Leave(Way way, std::function<void()> enter) {
 
 void MenuForm::OnLogoutButtonClickEvent() {
     GameEntry::Http().AddWebRequest(UserLogoutRequest());
-    for (const char* name : {"LoginSessid", "LoginDateTime", "UserId"})
-        GameEntry::Setting().SetString(name, "NullValue");
+    StoredLogin::Forget(GameEntry::Setting());
     if (m_ProcedureMenu) m_ProcedureMenu->OnLogoutButtonClickEvent();
 }
 

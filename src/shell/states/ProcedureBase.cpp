@@ -1,11 +1,12 @@
 #include "shell/states/ProcedureBase.h"
 
+#include "cloud/data/StoredLogin.h"
 #include "cloud/HttpComponent.h"
-#include "engine/data/Settings.h"
 #include "engine/ui/FormManager.h"
 #include "shell/GameEntry.h"
 #include "shell/states/ProcedureChangeScene.h"
 #include "shell/states/ProcedureLogin.h"
+#include "shell/states/UserData.h"
 #include "shell/timing/TweenUtility.h"
 #include "shell/tips/ShowMessageMgr.h"
 
@@ -47,16 +48,8 @@ void ProcedureBase::OnLogoutTimerComplete(StateMachine& stateMachine) {
 }
 
 void ProcedureBase::Logout(StateMachine& stateMachine) {
-    Settings& settings = GameEntry::Setting();
-    for (const char* name : {"LoginSessid", "LoginDateTime", "UserId"}) settings.SetString(name, "NullValue");
-    for (const char* name : {"OpenLabForm", "OpenSkillForm", "OpenBattleModeForm", "OpenRoomInfoForm", "OpenARModeForm",
-                             "DirectlyOpenSelectForm"}) {
-        settings.SetBool(name, false);
-    }
-    settings.SetInt("CurrentProgramMode", 1);
-    settings.SetInt("LocationMode", 2);
-    settings.SetInt("CurrentChapterId", 0);
-    settings.SetInt("CurrentLevelId", 0);
+    StoredLogin::Forget(GameEntry::Setting());
+    ForgetPlace();
     GameEntry::UI().CloseAllLoadedUIForms();
     GameEntry::UI().CloseAllLoadingUIForms();
     ChangeScene(stateMachine, SceneId::Login, GameMode::Survival);

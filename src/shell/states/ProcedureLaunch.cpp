@@ -12,6 +12,7 @@
 #include "shell/localization/Dictionary.h"
 #include "shell/sound/SoundExtension.h"
 #include "shell/states/ProcedureSplash.h"
+#include "shell/states/UserData.h"
 
 static void InitSoundSettings() {
     struct Group {
@@ -44,14 +45,10 @@ void ProcedureLaunch::OnEnter(StateMachine&) {
     GameEntry::Http().Initialize();
     GameEntry::ExternalData().Initialize();
 
-    Settings& settings = GameEntry::Setting();
-    for (const char* name : {"CurrentChapterId", "CurrentLevelId", "Settlement"}) settings.SetInt(name, 0);
-    settings.SetBool("DirectlyOpenSelectForm", false);
+    ForgetPlace();
+    GameEntry::Setting().SetInt("Settlement", 0);
     GameEntry::ChapterInfo().Initialize();
     Log::Info("Init chapter info complete.");
-
-    settings.SetInt("CurrentProgramMode", 1);
-    settings.SetInt("LocationMode", 2);
     InitDroneSettings();
 }
 

@@ -4,28 +4,8 @@
 #include "cloud/ExternalDataComponent.h"
 #include "cloud/HttpComponent.h"
 #include "engine/net/WebRequests.h"
-#include "shell/Deployment.h"
-
-#include <QTemporaryFile>
-#include <QUrl>
-
-// The application reads the addresses of its servers once. That is why the clouds of all tests have the same port.
-class Servers : public testing::Environment {
-    void SetUp() override {
-        SimulatedCloud cloud;
-        ASSERT_TRUE(cloud.TurnOn() && m_Deployment.open());
-        const std::string address = cloud.Address().toStdString();
-        const Json servers = {{"mainlandCloud", address}, {"worldCloud", address}, {"legalPagesHost", address}};
-        m_Deployment.write(servers.dump().c_str());
-        m_Deployment.flush();
-        qputenv("WHIRLIGIG_DEPLOYMENT", m_Deployment.fileName().toUtf8());
-    }
-    QTemporaryFile m_Deployment;
-};
-static const auto* s_Servers = testing::AddGlobalTestEnvironment(new Servers);
 
 AccountScreenTest::AccountScreenTest() {
-    EXPECT_TRUE(m_Cloud.TurnOn(quint16(QUrl(Deployment().worldCloud).port())));
     m_Assets.Write("Assets/GameMain/Scenes/Menu.json", "{}");  // none of these tests goes further
     m_Application = std::make_unique<TestApplication>();
     m_Cloud.State().now = [this] { return m_Application->clock.Now(); };

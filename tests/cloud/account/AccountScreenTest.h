@@ -4,9 +4,9 @@
 #include "engine/frame/StateMachine.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
-#include "peers/SimulatedCloud.h"
 #include "shell/StandInForm.h"
 #include "shell/TestAssets.h"
+#include "shell/TestCloud.h"
 
 // One screen of the whole application with a cloud beside it. A test does there what a user does: it clicks, types and
 // reads.
@@ -36,7 +36,7 @@ protected:
 
     RecordingDevice& m_Device = RecordingDevice::Install();
     const LogCapture m_Log;
-    SimulatedCloud m_Cloud;
+    TestCloud m_Cloud;
     TestAssets m_Assets;
     std::unique_ptr<TestApplication> m_Application;
     Widget* m_Screen = nullptr;

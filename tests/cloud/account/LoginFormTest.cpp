@@ -137,10 +137,12 @@ TEST_F(LoginFormTest, LetsNobodyInWithoutAPlaceForTheirThings) {
         LogInWithPassword();
         EXPECT_TRUE(SaysKey("10039"));
     }
-    account["uid"] = "../8";
-    m_Application->Frames(3);
-    LogInWithPassword();
-    EXPECT_TRUE(SaysKey("10039"));
+    for (const char* uid : {"../8", ""}) {
+        account["uid"] = uid;
+        m_Application->Frames(3);
+        LogInWithPassword();
+        EXPECT_TRUE(SaysKey("10039")) << uid;
+    }
     EXPECT_FALSE(QFile::exists(GameEntry::DataFolder() + "/../8"));
     EXPECT_TRUE(UIExtension::HasUIForm(UIFormId::LoginForm));
 }

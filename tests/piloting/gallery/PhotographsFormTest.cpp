@@ -114,6 +114,7 @@ TEST_F(PhotographsFormTest, ShowsTheFilesOfThisDeviceWithoutADrone) {
     Open("m_AerialButton");
     EXPECT_THAT(Dates(), ElementsAre("2024-01-06 09:30:15", "2024-01-05 09:30:15"));
     EXPECT_TRUE(Until([&] { return Cells()[0]->property("duration") == "1:15"; }));
+    EXPECT_TRUE(Cells()[0]->Find<RawImage>("m_Thumbnail")->HasImage()) << "its first picture, as no thumbnail is there";
 
     application.Click(*Cells()[0]);
     const auto* time = Find<Label>("m_VideoTimeText");
@@ -262,6 +263,24 @@ TEST_F(StrangeAlbumTest, TellsAFailureFromAnEmptyAlbum) {
         EXPECT_TRUE(Until([&] { return notice->Active(); }));
         EXPECT_EQ(notice->property("failed").toBool(), hasFailed) << reply.body.toStdString();
     }
+}
+
+TEST_F(StrangeAlbumTest, WaitsTenSecondsForADroneThatDoesNotDelete) {
+    answer = [&](const Request&) { return List({Photo("a.jpg", "2024")}); };
+    Open();
+    ASSERT_TRUE(Until([&] { return !Cells().empty(); }));
+    Hold(*Cells()[0]);
+    Click("m_BatchDeleteButton");
+    Click("m_SelectButton");
+    album.delay = 60000;
+    Click("m_GarbageButton");
+    EXPECT_TRUE(Until([&] { return Requests("del_type=0&filename=a.jpg") == 1; }));
+    album.delay = 0;
+    const double start = application.clock.Seconds();
+    const int lists = Requests("media_type=0&page=0");
+    EXPECT_TRUE(Until([&] { return Requests("media_type=0&page=0") > lists; }));
+    EXPECT_NEAR(application.clock.Seconds() - start, 10, 0.5);
+    EXPECT_TRUE(Until([&] { return Cells().size() == 1; })) << "what it kept shows again";
 }
 
 TEST_F(StrangeAlbumTest, DeletesNothingOutsideTheMediaFolder) {

@@ -84,12 +84,15 @@ TEST_F(UpgradeOffersTest, DeletesAnEarlierInstallerButNothingElsewhere) {
     Opened(UIFormId::UpgradeForm)->Close();
     m_Menu->Close();
 
-    create("data/mine");
-    Offer(Application, {{"storeurl", "http://localhost/new"}, {"filename", "data/mine"}, {"version", "999.0"}});
-    EnterMenuAsGuest({UIFormId::UpgradeForm});
-    EXPECT_TRUE(Until([&] { return m_Log.Contains(LogLevel::Error, "data/mine"); }));
-    EXPECT_TRUE(exists("data/mine"));
-    EXPECT_FALSE(Job());
+    for (const char* name : {"data/mine", "records.json", "AuditStatus.txt"}) {
+        create(name);
+        Offer(Application, {{"storeurl", "http://localhost/new"}, {"filename", name}, {"version", "999.0"}});
+        EnterMenuAsGuest({UIFormId::UpgradeForm});
+        EXPECT_TRUE(Until([&] { return m_Log.Contains(LogLevel::Error, name); }));
+        EXPECT_TRUE(exists(name)) << name;
+        EXPECT_FALSE(Job()) << name;
+        m_Menu->Close();
+    }
 }
 
 TEST_F(UpgradeOffersTest, OffersTheDownloadedFirmwareToEachDroneThatNeedsIt) {

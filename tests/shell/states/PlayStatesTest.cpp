@@ -5,7 +5,6 @@
 #include "shell/states/ProcedureDriving.h"
 #include "shell/states/ProcedureLevel.h"
 #include "shell/states/ProcedureMain.h"
-#include "shell/states/ProcedureMenu.h"
 #include "shell/states/ProcedureSelection.h"
 #include "shell/states/StatesTest.h"
 

@@ -1,7 +1,5 @@
 #include "shell/states/ProcedureMenu.h"
 
-#include "shell/assets/AssetUtility.h"
-#include "shell/entity/PlayModes.h"
 #include "shell/states/ProcedureChangeScene.h"
 #include "shell/states/StatesTest.h"
 

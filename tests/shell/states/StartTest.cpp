@@ -108,6 +108,14 @@ TEST_F(Start, NamesATableOrDictionaryThatDoesNotLoad) {
     EXPECT_EQ(m_Device.calls, QStringList{"Quit"});
 }
 
+TEST_F(Start, GetsAlongWithoutABuildInfoThatReads) {
+    for (const char* text : {"", "[]", R"({"InternalGameVersion": "one"})"}) {
+        m_Assets.Write("Assets/GameMain/Configs/BuildInfo.json", text);
+        StartAgain();
+        EXPECT_TRUE(Reaches<ProcedureLogin>()) << text;
+    }
+}
+
 TEST_F(Start, SpeaksTheLanguageOfTheDevice) {
     struct Case {
         const char* device;

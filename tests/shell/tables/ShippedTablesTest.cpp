@@ -1,4 +1,3 @@
-#include "engine/data/AssetFiles.h"
 #include "engine/data/DataTable.h"
 #include "engine/data/Log.h"
 #include "shell/forms/UIFormId.h"
@@ -15,7 +14,6 @@
 
 #include <QFile>
 #include <QRegularExpression>
-#include <QTemporaryDir>
 
 class ShippedTables : public testing::Test {
 protected:

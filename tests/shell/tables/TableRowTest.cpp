@@ -1,7 +1,4 @@
-#include "engine/data/DataTable.h"
-#include "engine/data/Log.h"
 #include "shell/tables/DataTableExtension.h"
-#include "shell/tables/DRBalloon.h"
 #include "shell/tables/DRScene.h"
 #include "shell/tables/DRSound.h"
 #include "shell/tables/DRTipsInfo.h"
