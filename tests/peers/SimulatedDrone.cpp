@@ -83,6 +83,10 @@ std::optional<HeardCommand> SimulatedDrone::Heard(DroneCommand command) const {
     return latest == m_Commands.rend() ? std::nullopt : std::optional(*latest);
 }
 
+int SimulatedDrone::TimesHeard(DroneCommand command) const {
+    return int(std::ranges::count(m_Commands, command, &HeardCommand::command));
+}
+
 std::optional<DroneMessage> SimulatedDrone::Heard(DroneMessage::Id id) const {
     const auto heard = m_Heard.find(id);
     return heard == m_Heard.end() ? std::nullopt : heard->second.second;

@@ -41,6 +41,7 @@ public:
 
     // The latest of its kind that the drone heard, if any.
     std::optional<HeardCommand> Heard(DroneCommand command) const;
+    int TimesHeard(DroneCommand command) const;
     std::optional<DroneMessage> Heard(DroneMessage::Id id) const;
     int TimesHeard(DroneMessage::Id id) const;
     const std::vector<HeardCommand>& Commands() const { return m_Commands; }

@@ -14,10 +14,14 @@ inline RecordingDevice& InstallDeviceWithNetwork() {
 
 class TestDrone : public SimulatedDrone {
 public:
-    // Turns it on and links it; it has reported when this returns.
     explicit TestDrone(TestApplication& application, SimulatedDroneState state = {})
         : SimulatedDrone(At(application, std::move(state))), m_Application(application) {
         EXPECT_TRUE(TurnOn());
+        Link();
+    }
+
+    // It has reported when this returns.
+    void Link() {
         EXPECT_TRUE(Until([] { return !GameEntry::DroneMgr().NetDeviceDict().empty(); }));
         GameEntry::DroneMgr().TryConnect(GameEntry::DroneMgr().NetDeviceDict().begin()->second);
         EXPECT_TRUE(Until([] {

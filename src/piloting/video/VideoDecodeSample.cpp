@@ -2,12 +2,15 @@
 
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
+#include "link/device/DeviceEvents.h"
 #include "link/DroneManager.h"
 #include "shell/GameEntry.h"
 #include "shell/timing/CoroutineUtility.h"
 
 VideoDecodeSample::VideoDecodeSample(RawImage& picture)
-    : m_VideoPlayer(&picture, GameEntry::Network(), GameEntry::DataFolder()) {}
+    : m_VideoPlayer(&picture, GameEntry::Network(), GameEntry::DataFolder()), m_Events(GameEntry::Event()) {
+    m_Events.Subscribe(this, &VideoDecodeSample::OnConnectedDevice);
+}
 
 VideoDecodeSample::~VideoDecodeSample() { SwitchRtp(false); }
 
@@ -46,9 +49,14 @@ void VideoDecodeSample::StopPlay(std::function<void()> stopped) {
 }
 
 void VideoDecodeSample::SwitchRtp(bool isOpen) {
-    if (!isOpen && !std::exchange(m_IsAsked, false)) return;
     const auto plane = GameEntry::DroneMgr().LinkedPlane();
-    if (!plane) return;
+    const bool isDue = isOpen || m_IsAsked;
+    m_OwesStop = isDue && !isOpen && !plane;
+    if (!isDue || !plane) return;
     m_IsAsked = isOpen;
     plane->TCP_SendML(CommunicationMgr::MavLink::Plane_Cmd_Swith_RTP(isOpen, m_PlaneId));
+}
+
+void VideoDecodeSample::OnConnectedDevice(const EventSender&, const ConnectedDeviceEventArgs&) {
+    if (m_OwesStop) SwitchRtp(false);
 }

@@ -1,5 +1,8 @@
 #pragma once
+#include "engine/frame/EventSubscriptions.h"
 #include "piloting/video/VideoPlayer.h"
+
+struct ConnectedDeviceEventArgs;
 
 // Asks one drone to stream its camera, and shows it.
 class VideoDecodeSample : public RoutineOwner {
@@ -20,9 +23,12 @@ public:
 private:
     void Open(std::function<void()> playing, std::function<void()> error);
     void SwitchRtp(bool isOpen);
+    void OnConnectedDevice(const EventSender&, const ConnectedDeviceEventArgs&);
 
     VideoPlayer m_VideoPlayer;
     uint16_t m_PlaneId = 0;
-    bool m_IsAsked = false;  // a drone was told to stream
+    bool m_IsAsked = false;   // a drone was told to stream
+    bool m_OwesStop = false;  // and could not be told to stop, since its link was gone
+    EventSubscriptions m_Events;
     RoutineHandle m_Coroutine;
 };

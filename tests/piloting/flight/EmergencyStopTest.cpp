@@ -29,7 +29,7 @@ TEST_F(EmergencyStopTest, TakesTheWholeWay) {
     EXPECT_FALSE(m_Slider->Active());
     ASSERT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::Disarm).has_value(); }));
     m_Application.Frames(0.2);
-    EXPECT_EQ(std::ranges::count(drone.Commands(), DroneCommand::Disarm, &HeardCommand::command), 1);
+    EXPECT_EQ(drone.TimesHeard(DroneCommand::Disarm), 1);
 }
 
 TEST_F(EmergencyStopTest, GoesWhenNobodyTouchesIt) {

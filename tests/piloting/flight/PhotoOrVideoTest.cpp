@@ -75,10 +75,10 @@ TEST_F(PhotoOrVideoTest, StopsWhenTheStorageOfTheDroneIsFull) {
     drone.State().storageUsed = drone.State().storage;
     EXPECT_TRUE(drone.Until([&] { return !Records() && !drone.State().recording; }));
     Pass(drone, 6);
-    const size_t commands = drone.Commands().size();
+    const int times = drone.TimesHeard(DroneCommand::TakeVideo);
     Shoot();
     m_Application.Frames(0.3);
     EXPECT_EQ(Tip(), Text("50113"));
     QTest::qWait(100);
-    EXPECT_EQ(drone.Commands().size(), commands);
+    EXPECT_EQ(drone.TimesHeard(DroneCommand::TakeVideo), times);
 }

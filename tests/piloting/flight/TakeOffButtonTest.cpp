@@ -57,10 +57,10 @@ TEST_F(TakeOff, BecomesLandingInTheAirWhichIsAskedFor) {
     TestDrone drone(m_Application);
     Hold(1.4);
     ASSERT_TRUE(drone.Until([&] { return m_Form->Flying() && Flies(drone); }));
-    const size_t commands = drone.Commands().size();
     Hold(1.4);
     m_Application.Frames(0.2);
-    EXPECT_EQ(drone.Commands().size(), commands);
+    EXPECT_EQ(drone.TimesHeard(DroneCommand::TakeOff), 1);
+    EXPECT_FALSE(drone.Heard(DroneCommand::Land));
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::DialogForm));
 
     Hold(0.1);

@@ -74,8 +74,7 @@ TEST_F(PhotographsFormTest, FetchesPhotosFromTheDroneAndDeletesThem) {
     drone.emplace(application);
     for (int photo = 0; photo < 2; ++photo) {
         GameEntry::DroneMgr().LinkedManager().PlaneTakePhoto();
-        const int taken = photo + 1;
-        ASSERT_TRUE(drone->Until([&] { return int(drone->Commands().size()) >= taken; }));
+        ASSERT_TRUE(drone->Until([&] { return drone->TimesHeard(DroneCommand::TakePhoto) > photo; }));
         QTest::qWait(150);  // their names tell tenths of a second
     }
     Open();

@@ -32,9 +32,7 @@ protected:
         GameEntry::DroneMgr().LinkedManager().OpenOrCloseVideo(*sample, open, note("playing"), note("error"),
                                                                note("stopped"));
     }
-    int TimesAsked() const {
-        return std::ranges::count(drone.Commands(), DroneCommand::StreamVideo, &HeardCommand::command);
-    }
+    int TimesAsked() const { return drone.TimesHeard(DroneCommand::StreamVideo); }
     bool UntilSized(QSize size) {
         return drone.Until([&] { return image->Image().size() == size; });
     }
@@ -91,6 +89,18 @@ TEST_F(VideoDecodeSampleTest, AStopBeforeTheFirstPictureReachesTheDrone) {
     EXPECT_TRUE(drone.Until([&] { return TimesAsked() == 2; }));
     EXPECT_EQ(drone.Heard(DroneCommand::StreamVideo)->type, 1);
     EXPECT_THAT(notices, ElementsAre("stopped", "screen: stopped", "stopped", "screen: stopped"));
+}
+
+TEST_F(VideoDecodeSampleTest, ADroneThatWasOutOfReachIsToldToStopWhenItIsBack) {
+    Switch(true);
+    EXPECT_TRUE(drone.Until([&] { return TimesAsked() == 1; }));
+    DroneManager& manager = GameEntry::DroneMgr();
+    manager.Disconnect(manager.LinkedPlane()->NetDevice());
+    EXPECT_TRUE(drone.Until([&] { return !manager.LinkedPlane(); }));
+    Switch(false);
+    drone.Link();
+    EXPECT_TRUE(drone.Until([&] { return TimesAsked() == 2; }));
+    EXPECT_EQ(drone.Heard(DroneCommand::StreamVideo)->type, 1);
 }
 
 TEST_F(VideoDecodeSampleTest, AfterAnErrorTheDroneIsToldToStopAndTheVideoCanStartAgain) {
