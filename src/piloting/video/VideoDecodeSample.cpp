@@ -49,14 +49,15 @@ void VideoDecodeSample::StopPlay(std::function<void()> stopped) {
 }
 
 void VideoDecodeSample::SwitchRtp(bool isOpen) {
+    if (!isOpen && !std::exchange(m_IsAsked, false)) return;
     const auto plane = GameEntry::DroneMgr().LinkedPlane();
-    const bool isDue = isOpen || m_IsAsked;
-    m_OwesStop = isDue && !isOpen && !plane;
-    if (!isDue || !plane) return;
+    m_OwesStop = !isOpen && !plane;
+    if (!plane) return;
     m_IsAsked = isOpen;
     plane->TCP_SendML(CommunicationMgr::MavLink::Plane_Cmd_Swith_RTP(isOpen, m_PlaneId));
 }
 
 void VideoDecodeSample::OnConnectedDevice(const EventSender&, const ConnectedDeviceEventArgs&) {
+    m_IsAsked = m_IsAsked || m_OwesStop;
     if (m_OwesStop) SwitchRtp(false);
 }
