@@ -5,6 +5,7 @@
 // the real ones, and a file that WHIRLIGIG_DEPLOYMENT points to replaces single values.
 struct DeploymentSettings {
     QString legalPagesHost;  // serves the user agreement and the privacy policy
+    QString LegalPage(const QString& name) const { return legalPagesHost + "/manuals/K27_" + name + ".html"; }
 
     // The cloud service. Users in mainland China, told by their language, have a server of their own.
     QString mainlandCloud, worldCloud;

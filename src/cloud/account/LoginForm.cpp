@@ -38,9 +38,7 @@ static QString Text(const QString& key) { return GameEntry::Localization().GetSt
 
 static void OpenLegalPage(const QString& page) {
     const bool isEnglish = GameEntry::Localization().CurrentLanguage() == Language::English;
-    const QString address =
-        Deployment().legalPagesHost + "/manuals/K27_" + page + (isEnglish ? "_EN" : "_CN") + ".html";
-    Device::Current().OpenUrl(address);
+    Device::Current().OpenUrl(Deployment().LegalPage(page + (isEnglish ? "_EN" : "_CN")));
 }
 
 LoginForm::LoginForm()

@@ -75,15 +75,6 @@ void Node::SetParent(Node& parent) {
     UpdateActiveInHierarchy();
 }
 
-void Node::SetSiblingIndex(size_t index) {
-    if (!m_Parent) return;
-    Node* const parent = m_Parent;
-    std::unique_ptr<Node> self = TakeFromParent();
-    m_Parent = parent;
-    auto& siblings = parent->m_Children;
-    siblings.insert(siblings.begin() + std::min(index, siblings.size()), std::move(self));
-}
-
 std::unique_ptr<Node> Node::TakeFromParent() {
     auto& siblings = m_Parent->m_Children;
     const auto place = std::ranges::find_if(siblings, [this](const auto& sibling) { return sibling.get() == this; });

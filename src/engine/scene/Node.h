@@ -44,7 +44,6 @@ public:
     Node* Find(const QString& path) const;  // "Body/Light"; finds inactive nodes, too
     bool IsBelow(const Node& node) const;
     void SetParent(Node& parent);  // keeps its place in the world
-    void SetSiblingIndex(size_t index);
 
     // Takes the node and all below it out of the world at once. Their memory stays until the next update, so that a
     // node may destroy itself or its caller.

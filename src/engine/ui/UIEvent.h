@@ -15,7 +15,6 @@ public:
     }
     void AddListener(Listener listener) { m_Listeners.push_back(std::make_shared<Listener>(std::move(listener))); }
     void RemoveAllListeners() { m_Listeners.clear(); }
-    bool HasListeners() const { return !m_Listeners.empty(); }
 
     // A listener may change the listeners and destroy the widget.
     void Invoke(Arguments... arguments) const {

@@ -6,8 +6,8 @@
 #include "shell/Deployment.h"
 #include "shell/GameEntry.h"
 
-static void UserAgreementFun() { Device::Current().OpenUrl(Deployment().legalPagesHost + "/manuals/K27_TOU_CN.html"); }
-static void PrivacyPolicyFun() { Device::Current().OpenUrl(Deployment().legalPagesHost + "/manuals/K27_PP_CN.html"); }
+static void UserAgreementFun() { Device::Current().OpenUrl(Deployment().LegalPage("TOU_CN")); }
+static void PrivacyPolicyFun() { Device::Current().OpenUrl(Deployment().LegalPage("PP_CN")); }
 static void CancelFun() { Device::Current().Quit(); }
 
 bool PrivacyPolicy_start::HasAgreed() { return GameEntry::Setting().GetString("userAgreement").contains("agree"); }
