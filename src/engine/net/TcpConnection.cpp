@@ -61,7 +61,8 @@ void TcpConnection::BeConnected() {
         m_LocalAddress = m_Socket->localAddress();
     }
     m_IsConnected = true;
-    if (m_IsClosing) return Finish();
+    if (m_IsFinishing) return Finish();
+    if (m_IsClosing) return;  // whoever closes it has yet to come to this thread
     Flush();
     Tell(m_Events.OnConnected);
 }

@@ -18,13 +18,16 @@ bool QuitGuard::eventFilter(QObject*, QEvent* event) {
 }
 
 void QuitGuard::Ask() {
+    if (!m_Question.expired()) return;
+    const auto question = std::make_shared<Question>();
+    m_Question = question;
     const Localization& texts = GameEntry::Localization();
     DialogParams dialog;
     dialog.Mode = 2;
     dialog.Title = texts.GetString("20015");
     dialog.Message = texts.GetString("90115");
     dialog.ConfirmText = texts.GetString("90002");
-    dialog.OnClickConfirm = [this](const QString&) {
+    dialog.OnClickConfirm = [this, question](const QString&) {
         m_Quitting = true;
         Device::Current().Quit();
     };

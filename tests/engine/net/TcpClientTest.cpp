@@ -172,6 +172,23 @@ TEST_F(TcpClientTest, EndsWhenThePeerDoesNotRead) {
     EXPECT_EQ(m_Reason, "The peer doesn't read");
 }
 
+TEST_F(TcpClientTest, SaysWhyItEndsAlsoWhileItConnects) {
+    TcpClient connecting;
+    std::atomic<int> turns = 0;  // of the network thread; in the third one it hears that the connection is there
+    const TcpClient busy(*m_Network, Address());
+    busy.Open({.OnReceived = [&](const QByteArray&) {
+        if (++turns == 1) connecting.Open(CountClosed());
+        if (turns == 3) connecting.Send("too much");
+    }});
+    for (int times = 0; times < 20; ++times) {
+        connecting = TcpClient(*m_Network, Address(), {.unsent = 1});
+        m_TimesClosed = turns = 0;
+        Peer().write(QByteArray(1'000'000, 'x'));
+        ASSERT_TRUE(WaitUntilClosed());
+        ASSERT_EQ(m_Reason, "The peer doesn't read") << times;
+    }
+}
+
 TEST_F(TcpClientTest, TellsWhenAllIsSent) {
     std::atomic<int> timesSent = 0;
     const TcpClient client(*m_Network, Address());

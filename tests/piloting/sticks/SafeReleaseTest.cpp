@@ -1,4 +1,5 @@
 #include "piloting/PilotTest.h"
+#include "shell/states/ProcedureChangeScene.h"
 
 #include <QWindow>
 
@@ -33,10 +34,12 @@ TEST_F(SafeRelease, WhenTheScreenOpens) {
 
 TEST_F(SafeRelease, UnderAnyFormOrDialog) {
     TestDrone drone(m_Application);
-    for (const UIFormId form : {UIFormId::DialogForm, UIFormId::LoadingForm, UIFormId::AuthenticationForm}) {
+    ProcedureChangeScene* const scene = nullptr;  // whose loading form stays when the video starts
+    const std::pair<UIFormId, std::any> forms[] = {{UIFormId::DialogForm, DialogParams{.Mode = 1}},
+                                                   {UIFormId::LoadingForm, scene},
+                                                   {UIFormId::AuthenticationForm, {}}};
+    for (const auto& [form, userData] : forms) {
         Fly(drone);
-        std::any userData;
-        if (form == UIFormId::DialogForm) userData = DialogParams{.Mode = 1};
         UIExtension::OpenUIForm(form, userData);
         EXPECT_TRUE(drone.Until([&] { return Rests(drone); })) << int(form);
         PressKey(Qt::Key_W);  // typed into the form

@@ -28,13 +28,19 @@ protected:
     ~VideoDecodeSampleTest() override { Device::SetCurrent(nullptr); }
 
     void Switch(bool open) {
+        image->SetImage({});
         const auto note = [this](const char* what) { return [this, what] { notices.push_back(what); }; };
         GameEntry::DroneMgr().LinkedManager().OpenOrCloseVideo(*sample, open, note("playing"), note("error"),
                                                                note("stopped"));
     }
     int TimesAsked() const { return drone.TimesHeard(DroneCommand::StreamVideo); }
+    // In real time: a drone whose pictures are longer on their way than usual must not count as silent.
     bool UntilSized(QSize size) {
-        return drone.Until([&] { return image->Image().size() == size; });
+        return QTest::qWaitFor([&] {
+            drone.Advance(std::chrono::milliseconds(10));
+            application.Frame(0.01);
+            return image->Image().size() == size;
+        });
     }
 
     RecordingDevice& device = InstallDeviceWithNetwork();

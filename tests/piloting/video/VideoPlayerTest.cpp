@@ -81,8 +81,11 @@ protected:
             return isSo();
         });
     }
-    bool UntilShown(Camera& camera, double difference = 4) {
-        return Until(camera, [&] { return Difference(image->Image(), camera.Picture()) < difference; });
+    // The picture of an earlier run stays on the screen, so the look of it alone says nothing.
+    bool UntilShown(Camera& camera) {
+        return Until(camera, [&] {
+            return player->Status() == DecodeStatus::PLAYING && Difference(image->Image(), camera.Picture()) < 4;
+        });
     }
 
     TestApplication application;

@@ -21,6 +21,7 @@ protected:
 TEST_F(Quit, AsksFirstWhereAScreenWantsThat) {
     GameEntry::ConfirmQuitDialog();
     EXPECT_FALSE(m_Application.window.close());
+    EXPECT_FALSE(m_Application.window.close()) << "an impatient user is still asked only once";
     Answer("m_CancelButtons0");
     EXPECT_FALSE(m_Application.window.close());
     EXPECT_EQ(m_Device.calls, QStringList());
