@@ -7,6 +7,7 @@
 
 #include <QCryptographicHash>
 #include <QFileInfo>
+#include <QPromise>
 #include <QtConcurrentRun>
 
 namespace {
@@ -41,7 +42,14 @@ float FileUtility::DownloadProgress(const QString& path, qint64 fullSize) {
 QFuture<bool> FileUtility::FileWriteAllTextAsync(const QString& filePath, const QString& contents) {
     static QThreadPool writer;  // a single thread, which keeps the order
     writer.setMaxThreadCount(1);
-    return QtConcurrent::run(&writer, WriteAllText, filePath, contents);
+    // With QtConcurrent::run, whoever waits for a write would take it out of the row and do it at once.
+    const auto written = std::make_shared<QPromise<bool>>();
+    written->start();
+    writer.start([written, filePath, contents] {
+        written->addResult(WriteAllText(filePath, contents));
+        written->finish();
+    });
+    return written->future();
 }
 
 QFuture<bool> FileUtility::DecompressedAsync(const QString& zipFilePath, const QString& extractFolderPath,

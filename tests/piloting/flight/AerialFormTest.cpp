@@ -22,8 +22,9 @@ TEST_F(AerialFormTest, ShowsWhatTheDroneReports) {
     DroneMessage flight(DroneMessage::FlightData);
     flight.Set<qint16>(16, 300).Set<qint16>(18, -400);
     for (const auto& [centimetres, text] : {std::pair(125, "H: 1.2m"), {135, "H: 1.4m"}, {-40, "H: -0.4m"}}) {
-        drone.Send(flight.Set<qint16>(26, qint16(centimetres)));
+        flight.Set<qint16>(26, qint16(centimetres));
         EXPECT_TRUE(QTest::qWaitFor([&] {
+            drone.Send(flight);  // again and again: its own reports come in between
             m_Application.Frame(0.001);
             return ShownText("m_HeightText") == text;
         })) << text;
