@@ -17,5 +17,5 @@ private:
     struct Question {};
     void Ask();
     std::weak_ptr<Question> m_Question;  // lives as long as the dialog that holds its answer
-    bool m_Quitting = false;  // the user wants to
+    bool m_Quitting = false;             // the user wants to
 };

@@ -33,6 +33,12 @@ protected:
         for (const double part : {0.3, 0.6, 1.0}) MoveTo(start + way * part);
         Release(start + way);
     }
+    // The load of the battery marks the newest report.
+    void HearAllReports() {
+        const int battery = --m_Drone.State().battery;
+        EXPECT_TRUE(m_Drone.Until(
+            [&] { return GameEntry::DroneMgr().LinkedPlane()->NetDevice()->BatteryVolume() == battery; }));
+    }
     int Flips() const {
         return int(std::ranges::count(m_Drone.Commands(), DroneCommand::Flip, &HeardCommand::command));
     }
@@ -132,8 +138,10 @@ TEST_F(SpecialMotionsPanelTest, FlipsWhereTheFingerOrTheKeyPoints) {
         Swipe(way);
         EXPECT_TRUE(m_Drone.Until([&] { return Flips() == flips + 1; }));
         EXPECT_EQ(m_Drone.Heard(DroneCommand::Flip)->param1, direction);
-        Pass(m_Drone, 5);
         ++flips;
+        Pass(m_Drone, 1.5);
+        HearAllReports();
+        Pass(m_Drone, 3.5);
     }
     PressKey(Qt::Key_Left);
     ReleaseKey(Qt::Key_Left);
