@@ -54,6 +54,7 @@ protected:
 using testing::ElementsAre;
 
 TEST_F(VideoDecodeSampleTest, ADroneStreamsWhileItsPictureIsWanted) {
+    ASSERT_TRUE(drone.Until([&] { return drone.TimesHeard(DroneCommand::ChooseResolution) == 1; })) << "once linked";
     Switch(true);
     ASSERT_TRUE(UntilSized({1280, 720}));
     EXPECT_TRUE(drone.State().streaming);
