@@ -71,6 +71,7 @@ SimulatedDrone& LinkTest::TurnOn(SimulatedDroneState state) {
     EXPECT_TRUE(drone.TurnOn());
     m_DronesThatAreOn.push_back(&drone);
     EXPECT_TRUE(Until([&] { return Find(drone) != nullptr; }));
+    RunFrame();  // the network thread may still be at work on the first beacon, and reads the clock
     return drone;
 }
 
