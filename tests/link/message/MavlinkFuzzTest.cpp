@@ -1,7 +1,6 @@
 #include "link/message/MavlinkParse.h"
 
 #include <gtest/gtest.h>
-#include <chrono>
 #include <random>
 #include <vector>
 
@@ -53,8 +52,8 @@ TEST(MavlinkFuzz, NoBytesHarmTheReaders) {
     int read = 0;
     int broken = 0;
     const auto logger = qInstallMessageHandler([](QtMsgType, const QMessageLogContext&, const QString&) {});
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(1);
-    while (std::chrono::steady_clock::now() < end) {
+    constexpr int Rounds = 150'000;
+    for (int round = 0; round < Rounds; ++round) {
         const QByteArray bytes = peer.Bytes();
 
         const std::vector<char> datagram(bytes.begin(), bytes.end());  // no spare bytes that would hide a read too far
@@ -73,6 +72,6 @@ TEST(MavlinkFuzz, NoBytesHarmTheReaders) {
         ASSERT_LT(stream.unread.size(), LongestWait);
     }
     qInstallMessageHandler(logger);
-    EXPECT_GT(read, 0);
-    EXPECT_GT(broken, 0);
+    EXPECT_GT(read, 1000);
+    EXPECT_GT(broken, 1000);
 }

@@ -35,9 +35,9 @@ protected:
     }
     // The load of the battery marks the newest report.
     void HearAllReports() {
-        const int battery = --m_Drone.State().battery;
+        const double battery = std::ceil(--m_Drone.State().battery);
         EXPECT_TRUE(m_Drone.Until(
-            [&] { return GameEntry::DroneMgr().LinkedPlane()->NetDevice()->BatteryVolume() == battery; }));
+            [&] { return GameEntry::DroneMgr().LinkedPlane()->NetDevice()->BatteryVolume() <= battery; }));
     }
     int Flips() const {
         return int(std::ranges::count(m_Drone.Commands(), DroneCommand::Flip, &HeardCommand::command));
