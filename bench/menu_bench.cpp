@@ -1,10 +1,11 @@
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
 #include "engine/data/Settings.h"
 #include "engine/frame/Clock.h"
 #include "engine/frame/StateMachine.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/scene/World.h"
-#include "shell/forms/UIExtension.h"
-#include "shell/GameEntry.h"
+#include "shell/Application.h"
 
 #include <benchmark/benchmark.h>
 #include <QGuiApplication>
@@ -22,7 +23,7 @@ static void AFrameInTheMenu(benchmark::State& state) {
     ManualClock clock;
     QQuickWindow window;
     window.resize(1600, 900);
-    GameEntry entry(window, folder.path(), clock);
+    Application entry(window, folder.path(), clock);
     window.show();
     entry.Start();
     const auto step = [&clock] {

@@ -1,8 +1,9 @@
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
 #include "engine/data/Settings.h"
 #include "engine/frame/StateMachine.h"
 #include "engine/ui/FormManager.h"
-#include "shell/forms/UIExtension.h"
-#include "shell/GameEntry.h"
+#include "shell/Application.h"
 #include "shell/states/ProcedureLogin.h"
 #include "shell/states/ProcedureMenu.h"
 
@@ -27,7 +28,7 @@ public:
     void Start() {
         const double start = Clock::System().Seconds();
         m_Window.resize(1600, 900);
-        m_Entry = std::make_unique<GameEntry>(m_Window, m_Folder.path());
+        m_Entry = std::make_unique<Application>(m_Window, m_Folder.path());
         QObject::connect(&m_Window, &QQuickWindow::frameSwapped, &m_Window, [this, start] {
             if (secondsToFirstPicture == 0) secondsToFirstPicture = Clock::System().Seconds() - start;
         });
@@ -44,7 +45,7 @@ public:
 private:
     const QTemporaryDir m_Folder;
     QQuickWindow m_Window;
-    std::unique_ptr<GameEntry> m_Entry;
+    std::unique_ptr<Application> m_Entry;
 };
 
 // How long a user waits after the application was opened. The first screen should be there within 1.5 s; the menu

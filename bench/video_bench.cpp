@@ -1,3 +1,4 @@
+#include "base/GameEntry.h"
 #include "engine/ui/WidgetTemplate.h"
 #include "peers/RtpSender.h"
 #include "peers/SimulatedScenery.h"
@@ -5,7 +6,7 @@
 #include "piloting/video/SessionDescription.h"
 #include "piloting/video/VideoFrameConverter.h"
 #include "piloting/video/VideoPlayer.h"
-#include "shell/GameEntry.h"
+#include "shell/Application.h"
 
 #include <benchmark/benchmark.h>
 #include <cmath>
@@ -99,7 +100,7 @@ void LiveVideo(benchmark::State& state) {
     const QTemporaryDir folder;
     QQuickWindow window;
     window.resize(1280, 720);
-    GameEntry entry(window, folder.path());
+    Application entry(window, folder.path());
     window.show();
     GameEntry::Base().Start();
     QQmlComponent component(&GameEntry::Qml());

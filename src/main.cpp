@@ -1,5 +1,6 @@
+#include "base/GameEntry.h"
 #include "engine/device/SimulationDevice.h"
-#include "shell/GameEntry.h"
+#include "shell/Application.h"
 
 #include <QCommandLineParser>
 #include <QGuiApplication>
@@ -18,7 +19,7 @@ int main(int argc, char** argv) {
     QQuickWindow window;
     window.setTitle("Whirligig");
     window.resize(1600, 900);
-    GameEntry entry(window, Device::Current().DataFolder());
+    Application entry(window, Device::Current().DataFolder());
     window.show();
     entry.Start();
     GameEntry::Base().Start();

@@ -1,7 +1,7 @@
 #pragma once
+#include "base/Deployment.h"
+#include "base/forms/UIFormId.h"
 #include "cloud/http/NetworkProbe.h"
-#include "shell/Deployment.h"
-#include "shell/forms/UIFormId.h"
 
 class Clock;
 class EventPool;

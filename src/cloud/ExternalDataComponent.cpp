@@ -1,5 +1,6 @@
 #include "cloud/ExternalDataComponent.h"
 
+#include "base/files/FileUtility.h"
 #include "cloud/data/RecordFile.h"
 #include "cloud/data/StoredLogin.h"
 #include "cloud/HttpComponent.h"
@@ -8,7 +9,6 @@
 #include "engine/data/PlainFileName.h"
 #include "engine/data/TextFormat.h"
 #include "engine/frame/Clock.h"
-#include "shell/files/FileUtility.h"
 
 #include <QDir>
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/device/Device.h"
+#include "engine/ui/TipInfo.h"
 #include "link/StoreMode.h"
-#include "shell/tips/TipInfo.h"
 
 #include <chrono>
 #include <QPointF>

@@ -1,44 +1,18 @@
 #pragma once
-#include "engine/ui/Button.h"
+#include "base/ScreenTest.h"
 #include "piloting/flight/AerialForm.h"
 #include "piloting/sticks/IOnScreenStick.h"
-#include "shell/TestDrone.h"
-#include "shell/tips/TipsForm.h"
 
 #include <QPointingDevice>
 
 // A pilot in the screen of free flight, with fingers, mouse and keys.
-class PilotTest : public testing::Test {
+class PilotTest : public ScreenTest {
 protected:
-    explicit PilotTest(DeviceKind device = DeviceKind::Linux) {
-        m_Device.info.kind = device;
-        m_Application.Open<TipsForm>(UIFormId::TipsForm);
-        m_Form = m_Application.Open<AerialForm>(UIFormId::AerialForm);
-        m_Left = Find<IOnScreenStick>("m_LeftStick");
-        m_Right = Find<IOnScreenStick>("m_RightStick");
+    explicit PilotTest(DeviceKind device = DeviceKind::Linux) : ScreenTest(device) {
         m_Left->onValueChanged.AddListener([this](QPointF value) { m_LeftValue = value; });
         m_Right->onValueChanged.AddListener([this](QPointF value) { m_RightValue = value; });
     }
-    ~PilotTest() override { Device::SetCurrent(nullptr); }
 
-    template <class T>
-    T* Find(const char* name) const {
-        return m_Form->Root()->Find<T>(name);
-    }
-
-    static QPoint Centre(const QQuickItem& item) {
-        return item.mapToScene({item.width() / 2, item.height() / 2}).toPoint();
-    }
-
-    void Press(QPoint point) { QTest::mousePress(&m_Application.window, Qt::LeftButton, {}, point); }
-    void MoveTo(QPoint point) {
-        QTest::mouseMove(&m_Application.window, point);
-        m_Application.Frame();
-    }
-    void Release(QPoint point) {
-        QTest::mouseRelease(&m_Application.window, Qt::LeftButton, {}, point);
-        m_Application.Frame();
-    }
     void PressKey(Qt::Key key) {
         QTest::keyPress(&m_Application.window, key);
         m_Application.Frame();
@@ -57,16 +31,9 @@ protected:
     }
     QTest::QTouchEventSequence Touch() { return QTest::touchEvent(&m_Application.window, m_TouchScreen.get(), false); }
 
-    static QString Tip(TipsLevel level = TipsLevel::Black) {
-        return static_cast<TipsForm*>(UIExtension::GetUIForm(UIFormId::TipsForm))->NewestContent(level);
-    }
-    static QString Text(const QString& key) { return GameEntry::Localization().GetString(key); }
-
-    RecordingDevice& m_Device = InstallDeviceWithNetwork();
-    TestApplication m_Application;
-    AerialForm* m_Form = nullptr;
-    IOnScreenStick* m_Left = nullptr;
-    IOnScreenStick* m_Right = nullptr;
+    AerialForm* m_Form = Open<AerialForm>(UIFormId::AerialForm);
+    IOnScreenStick* m_Left = Find<IOnScreenStick>("m_LeftStick");
+    IOnScreenStick* m_Right = Find<IOnScreenStick>("m_RightStick");
     QPointF m_LeftValue, m_RightValue;
     std::unique_ptr<QPointingDevice> m_TouchScreen{QTest::createTouchDevice()};
 };

@@ -1,8 +1,7 @@
+#include "base/TestApplication.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/WidgetTemplate.h"
-#include "shell/localization/BindingLanguage.h"
-#include "shell/TestApplication.h"
 
 #include <QDir>
 #include <QDirIterator>
@@ -62,11 +61,9 @@ TEST_P(FormsGallery, ShowsEveryScreenWhole) {
         Canvas canvas(application.window.contentItem());
         root->setParentItem(&canvas);
         root->Stretch();
-        BindingLanguage::Bind(*root);
         for (const Language language : {Language::ChineseSimplified, Language::ChineseTraditional, Language::English,
                                         Language::Japanese, Language::Korean, Language::Russian}) {
             Dictionary::SwitchTo(language);
-            BindingLanguage::RefreshAll(*root);
             application.Frame();
             application.window.grabWindow();  // lays out rows and columns
             const QStringList cutOff = CutOffTexts(*root);

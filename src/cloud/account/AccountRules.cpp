@@ -1,14 +1,12 @@
 #include "cloud/account/AccountRules.h"
 
-#include "engine/data/Localization.h"
-#include "shell/GameEntry.h"
-#include "shell/utility/RegexUtility.h"
+#include "base/GameEntry.h"
+#include "base/localization/Text.h"
+#include "base/utility/RegexUtility.h"
 
 static constexpr int ShortestPassword = 6;
 
-static QString TextUnless(bool isRight, const QString& key) {
-    return isRight ? QString() : GameEntry::Localization().GetString(key);
-}
+static QString TextUnless(bool isRight, const QString& key) { return isRight ? QString() : Text(key); }
 
 QString AccountRules::AccountFault(const QString& account) {
     return TextUnless(RegexUtility::ValidPhoneNumber(account) || RegexUtility::ValidEmail(account), "10018");

@@ -4,7 +4,7 @@ import Ui
 // The pictures that everybody can choose.
 DialogFrame {
     id: panel
-    title: "13143"
+    title: "Profile.ChoosePicture"
     cardSize: Qt.size(1120, 760)
 
     component Choice: ToggleBase {

@@ -11,7 +11,7 @@ Widget {
         objectName: "m_VerificationCodeInputField"
         width: parent.width - 256
         icon: "UI/Icon2/key"
-        placeholder: "13105"
+        placeholder: "Account.Code"
         contentType: InputFieldBase.Alphanumeric
     }
     LabelButton {

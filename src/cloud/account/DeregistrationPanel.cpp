@@ -1,10 +1,10 @@
 #include "cloud/account/DeregistrationPanel.h"
 
+#include "base/GameEntry.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ToggleGroup.h"
 #include "link/DroneManager.h"
-#include "shell/GameEntry.h"
 
 DeregistrationPanel::DeregistrationPanel(FormLogic& form, Widget& root)
     : Panel(form, root),

@@ -2,7 +2,7 @@ import QtQuick
 import Ui
 
 DialogFrame {
-    title: "13150"
+    title: "Registration.Cancel"
     cardSize: Qt.size(1040, 800)
     IconButton {
         objectName: "m_ReturnButton"
@@ -20,17 +20,17 @@ DialogFrame {
             height: 4 * Style.touch
             Column {
                 width: parent.width
-                RadioButton { objectName: "m_QuitToggle"; width: parent.width; text: "13151"; isOn: true }
-                RadioButton { objectName: "m_ScrapToggle"; width: parent.width; text: "13152" }
-                RadioButton { objectName: "m_OwnershipToggle"; width: parent.width; text: "13153" }
-                RadioButton { objectName: "m_OtherToggle"; width: parent.width; text: "13154" }
+                RadioButton { objectName: "m_QuitToggle"; width: parent.width; text: "Registration.ReasonStopped"; isOn: true }
+                RadioButton { objectName: "m_ScrapToggle"; width: parent.width; text: "Registration.ReasonScrapped" }
+                RadioButton { objectName: "m_OwnershipToggle"; width: parent.width; text: "Registration.ReasonNewOwner" }
+                RadioButton { objectName: "m_OtherToggle"; width: parent.width; text: "Registration.ReasonOther" }
             }
         }
         Row {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
             spacing: Style.gap
-            LabelButton { objectName: "m_AppButton"; width: 440; kind: "secondary"; text: "13155" }
-            LabelButton { objectName: "m_DeregistrationButton"; width: 440; text: "13150" }
+            LabelButton { objectName: "m_AppButton"; width: 440; kind: "secondary"; text: "Registration.App" }
+            LabelButton { objectName: "m_DeregistrationButton"; width: 440; text: "Registration.Cancel" }
         }
     }
     Widget {
@@ -40,8 +40,8 @@ DialogFrame {
         Row {
             anchors.centerIn: parent
             spacing: Style.gap
-            LabelButton { objectName: "m_iOSAppDownloadButton"; width: 400; kind: "secondary"; text: "13027" }
-            LabelButton { objectName: "m_AndroidAppDownloadButton"; width: 400; kind: "secondary"; text: "13028" }
+            LabelButton { objectName: "m_iOSAppDownloadButton"; width: 400; kind: "secondary"; text: "Registration.AppForIOS" }
+            LabelButton { objectName: "m_AndroidAppDownloadButton"; width: 400; kind: "secondary"; text: "Registration.AppForAndroid" }
         }
     }
     Widget {

@@ -1,10 +1,23 @@
 #include "cloud/account/LoginForm.h"
 
+#include "base/BuiltinDataComponent.h"
+#include "base/Deployment.h"
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
+#include "base/localization/Dictionary.h"
+#include "base/localization/LanguageChangedEventArgs.h"
+#include "base/localization/LanguageUtility.h"
+#include "base/localization/Text.h"
+#include "base/states/ApplicationState.h"
+#include "base/utility/Analytics.h"
+#include "base/utility/DeviceUtility.h"
 #include "cloud/account/LogoffPanel.h"
 #include "cloud/account/RefusalText.h"
 #include "cloud/data/StoredLogin.h"
 #include "cloud/ExternalDataComponent.h"
 #include "cloud/HttpComponent.h"
+#include "cloud/offers/SoftwareOffer.h"
+#include "cloud/offers/UpgradePackage.h"
 #include "cloud/packets/AccountPackets.h"
 #include "cloud/packets/PackagePackets.h"
 #include "cloud/packets/ProfilePackets.h"
@@ -17,24 +30,10 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/widgets/CustomSlider.h"
-#include "maintenance/SoftwareOffer.h"
-#include "maintenance/UpgradePackage.h"
-#include "shell/BuiltinDataComponent.h"
-#include "shell/Deployment.h"
-#include "shell/forms/UIExtension.h"
-#include "shell/GameEntry.h"
-#include "shell/localization/BindingLanguage.h"
-#include "shell/localization/Dictionary.h"
-#include "shell/localization/LanguageChangedEventArgs.h"
-#include "shell/localization/LanguageUtility.h"
-#include "shell/states/ProcedureLogin.h"
-#include "shell/utility/Analytics.h"
-#include "shell/utility/DeviceUtility.h"
+#include "link/Choices.h"
 
 #include <algorithm>
 #include <QDir>
-
-static QString Text(const QString& key) { return GameEntry::Localization().GetString(key); }
 
 static void OpenLegalPage(const QString& page) {
     const bool isEnglish = GameEntry::Localization().CurrentLanguage() == Language::English;
@@ -99,10 +98,9 @@ void LoginForm::BindButtons() {
 void LoginForm::OnOpen(std::any userData) {
     UGuiForm::OnOpen(userData);
     if (DeviceUtility::IsPhone()) GetCanvas()->SetReferenceResolution(DeviceUtility::PhoneResolution);
-    const auto* procedureLogin = std::any_cast<ProcedureLogin*>(&userData);
-    m_ProcedureLogin = procedureLogin ? *procedureLogin : nullptr;
-    Root()->SetInteractable(m_ProcedureLogin);
-    if (!m_ProcedureLogin) return Log::Warning("ProcedureLogin is invalid when open LoginForm.");
+    m_GotoMenu = UserDataAs<std::function<void()>>(userData).value_or(nullptr);
+    Root()->SetInteractable(m_GotoMenu != nullptr);
+    if (!m_GotoMenu) return Log::Warning("ProcedureLogin is invalid when open LoginForm.");
 
     GameEntry::Event().Subscribe(this, &LoginForm::OnLoadDictionarySuccess);
     const auto& build = GameEntry::BuiltinData().BuildInfo();
@@ -127,7 +125,7 @@ void LoginForm::OnClose(bool isShutdown, std::any userData) {
 
 void LoginForm::ClearInputs() {
     m_AccountInputField->SetText(StoredLogin::Account(GameEntry::Setting()));
-    m_AccountInputField->setProperty("isWrong", false);
+    m_AccountInputField->Set("isWrong", false);
     m_PasswordInputField->SetText({});
     m_VerificationCode->Reset(m_AccountInputField->Text());
     m_ManualVerificationSlider->SetValue(0);
@@ -142,22 +140,20 @@ void LoginForm::ShowOrHidePasswordLoginGroup(bool active) {
     m_VerifyCodeLoginGroup->SetActive(!active);
     Find<Toggle>("m_PasswordGroupButton")->SetIsOn(active);
     Find<Toggle>("m_VerifyGroupButton")->SetIsOn(!active);
-    auto* caption = Find<Label>("m_LoginText")->findChild<BindingLanguage*>();
-    caption->UpdateBindingLanguage(active ? "13112" : "13113");
-    caption->Refresh();
+    Find<Label>("m_LoginText")->SetKeyOrText(active ? "Login.SignIn" : "Login.SignUpOrIn");
     m_ManualVerificationSlider->SetValue(0);
 }
 
 void LoginForm::OnAccountInputFieldEndEdit(const QString& account) {
     m_VerificationCode->SetAccount(account);
     const QString fault = AccountRules::AccountFault(account);
-    m_AccountInputField->setProperty("isWrong", !fault.isEmpty());
+    m_AccountInputField->Set("isWrong", !fault.isEmpty());
     if (!fault.isEmpty()) m_Tips->Show(fault);
 }
 
 void LoginForm::OnRegisterOrLoginButtonClickEvent() {
     if (!m_AgreeToggle->IsOn()) return m_Tips->Show_L("10030");
-    GameEntry::Setting().SetBool("VisitorLogin", false);
+    GameEntry::Setting().Set(Choice::VisitorLogin, false);
     m_UsingPasswordLoginGroup ? PasswordLogin() : VerifyCodeLogin();
 }
 
@@ -208,14 +204,14 @@ void LoginForm::OnGetUserDetailInfoResponse(const GetUserDetailInfoResponse& e) 
 
 void LoginForm::OnVisitorLoginButtonClickEvent() {
     StoredLogin::Forget(GameEntry::Setting());
-    GameEntry::Setting().SetBool("VisitorLogin", true);
+    GameEntry::Setting().Set(Choice::VisitorLogin, true);
     GotoProcedureMenu({});
 }
 
 void LoginForm::GotoProcedureMenu(const QString& uid) {
     StoredLogin::SaveUser(GameEntry::Setting(), uid);
     QDir(GameEntry::DataFolder()).mkpath(uid.isEmpty() ? "NullValue" : uid);
-    if (GameEntry::Procedure().IsCurrent<ProcedureLogin>()) m_ProcedureLogin->GotoMenu();
+    if (ApplicationState::CurrentScene() == SceneId::Login) m_GotoMenu();
     Analytics::OnEvent("Login", "User", uid.isEmpty() ? "Visitor" : "Registered");
     Close();
 }
@@ -226,7 +222,7 @@ void LoginForm::Refuse(const QString& text) {
     m_Tips->Show(text);
 }
 
-void LoginForm::ShowWaiting(bool isWaiting) { m_RegisterOrLoginButton->setProperty("busy", isWaiting); }
+void LoginForm::ShowWaiting(bool isWaiting) { m_RegisterOrLoginButton->Set("busy", isWaiting); }
 
 void LoginForm::ShowLanguages() {
     const auto& languages = LanguageUtility::Languages;

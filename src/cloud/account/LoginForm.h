@@ -1,16 +1,16 @@
 #pragma once
-#include "cloud/account/CloudRequests.h"
+#include "base/forms/UGuiForm.h"
 #include "cloud/account/TipLine.h"
 #include "cloud/account/VerificationCode.h"
-#include "shell/forms/UGuiForm.h"
+#include "cloud/http/CloudRequests.h"
 
 class CustomSlider;
 class Dropdown;
 class LogoffPanel;
-class ProcedureLogin;
 class Toggle;
 struct GetInstallPackageResponse;
 struct GetUserDetailInfoResponse;
+struct LanguageChangedEventArgs;
 
 // The door of the application: lets the user in with a code, with a password or as a visitor.
 class LoginForm : public UGuiForm {
@@ -18,7 +18,7 @@ public:
     LoginForm();
     ~LoginForm() override;
     void OnInit(std::any userData) override;
-    void OnOpen(std::any userData) override;  // ProcedureLogin*
+    void OnOpen(std::any userData) override;  // std::function<void()>, called once the user is in
     void OnClose(bool isShutdown, std::any userData) override;
 
 private:
@@ -45,7 +45,7 @@ private:
     void AskForInstallPackage();
     void OnGetInstallPackageResponse(const GetInstallPackageResponse& e);
 
-    ProcedureLogin* m_ProcedureLogin = nullptr;
+    std::function<void()> m_GotoMenu;
     Dropdown* m_LanguageDropdown = nullptr;
     Widget* m_PasswordLoginGroup = nullptr;
     Widget* m_VerifyCodeLoginGroup = nullptr;

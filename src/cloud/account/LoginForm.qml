@@ -39,7 +39,7 @@ Widget {
         }
         Label {
             anchors { left: brand.left; right: card.left; rightMargin: 40; top: brand.bottom; topMargin: form.isHigh ? 56 : 16 }
-            text: "13100"
+            text: "Login.Greeting"
             fontSize: Style.display
             bold: true
         }
@@ -52,7 +52,7 @@ Widget {
                 objectName: "m_LogoffButton"
                 width: logoff.implicitWidth
                 height: parent.height
-                Label { id: logoff; height: parent.height; text: "13115"; fontSize: Style.small; underline: true; color: "#0b3b20" }
+                Label { id: logoff; height: parent.height; text: "Account.Delete"; fontSize: Style.small; underline: true; color: "#0b3b20" }
             }
         }
 
@@ -69,14 +69,14 @@ Widget {
                 spacing: form.isHigh ? 24 : 12
                 SegmentedTabs {
                     width: parent.width
-                    Tab { objectName: "m_PasswordGroupButton"; width: 240; text: "13101"; isOn: true }
-                    Tab { objectName: "m_VerifyGroupButton"; width: content.width - 258; text: "13102" }
+                    Tab { objectName: "m_PasswordGroupButton"; width: 240; text: "Login.ByPassword"; isOn: true }
+                    Tab { objectName: "m_VerifyGroupButton"; width: content.width - 258; text: "Login.ByCode" }
                 }
                 InputField {
                     objectName: "m_AccountInputField"
                     width: parent.width
                     icon: "UI/Icon2/user"
-                    placeholder: "13103"
+                    placeholder: "Account.PhoneOrEmail"
                     next: code.active ? code.field : password
                 }
                 Item {
@@ -90,25 +90,25 @@ Widget {
                             objectName: "m_PasswordInputField"
                             width: parent.width - 256
                             icon: "UI/Icon2/lock"
-                            placeholder: "13104"
+                            placeholder: "Login.Password"
                             contentType: InputFieldBase.Password
                             next: enter
                         }
-                        LabelButton { objectName: "m_ResetPasswordButton"; anchors.right: parent.right; width: 240; kind: "quiet"; text: "13106" }
+                        LabelButton { objectName: "m_ResetPasswordButton"; anchors.right: parent.right; width: 240; kind: "quiet"; text: "Login.ForgotPassword" }
                     }
                     CodeFields { id: code; objectName: "m_VerifyCodeLoginGroup"; anchors.fill: parent; active: false; next: enter }
                 }
-                SlideToVerify { objectName: "m_ManualVerificationSlider"; width: parent.width; text: "13107" }
+                SlideToVerify { objectName: "m_ManualVerificationSlider"; width: parent.width; text: "Login.SlideRight" }
                 Item {
                     width: parent.width
                     height: 128
-                    Checkbox { objectName: "m_AgreeToggle"; width: parent.width; height: 64; text: "13108" }
+                    Checkbox { objectName: "m_AgreeToggle"; width: parent.width; height: 64; text: "Login.Accept" }
                     Row {
                         x: 52
                         y: 64
-                        Link { objectName: "m_UserAgreementButton"; text: "13109" }
-                        Link { objectName: "m_NormalGuideButton"; text: "13110" }
-                        Link { objectName: "m_ChildrenGuideButton"; text: "13111" }
+                        Link { objectName: "m_UserAgreementButton"; text: "Login.Terms" }
+                        Link { objectName: "m_NormalGuideButton"; text: "Login.Privacy" }
+                        Link { objectName: "m_ChildrenGuideButton"; text: "Login.ChildrenPrivacy" }
                     }
                 }
                 Row {
@@ -118,9 +118,9 @@ Widget {
                         objectName: "m_RegisterOrLoginButton"
                         labelName: "m_LoginText"
                         width: guest.active ? content.width - guest.width - Style.gap : content.width
-                        text: "13112"
+                        text: "Login.SignIn"
                     }
-                    LabelButton { id: guest; objectName: "m_VisitorLoginButton"; width: 220; kind: "secondary"; text: "13114" }
+                    LabelButton { id: guest; objectName: "m_VisitorLoginButton"; width: 220; kind: "secondary"; text: "Login.AsGuest" }
                 }
             }
             TipRow {

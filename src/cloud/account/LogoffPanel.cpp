@@ -1,12 +1,12 @@
 #include "cloud/account/LogoffPanel.h"
 
+#include "base/GameEntry.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "cloud/account/RefusalText.h"
 #include "cloud/packets/AccountPackets.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
-#include "shell/GameEntry.h"
-#include "shell/tips/ShowMessageMgr.h"
 
 LogoffPanel::LogoffPanel(FormLogic& form, Widget& root)
     : Panel(form, root),
@@ -32,7 +32,7 @@ void LogoffPanel::Initialize() {
     m_VerificationCode.Reset();
     m_ValidAccount.clear();
     m_AccountInputField->SetText({});
-    m_ConfirmButton->setProperty("busy", false);
+    m_ConfirmButton->Set("busy", false);
     m_Tips.Clear();
 }
 
@@ -50,19 +50,19 @@ void LogoffPanel::OnAccountInputFieldEndEdit(const QString& account) {
 
 void LogoffPanel::OnConfirmButtonClickEvent() {
     m_VerificationCode.Use(m_ConfirmButton, [this] {
-        m_ConfirmButton->setProperty("busy", true);
+        m_ConfirmButton->Set("busy", true);
         m_Requests.Send(LogoffRequest(), [this](const LogoffResponse& e) { OnLogoffResponse(e); });
     });
 }
 
 void LogoffPanel::OnLogoffResponse(const WebResponsePacketBase& e) {
-    m_ConfirmButton->setProperty("busy", false);
+    m_ConfirmButton->Set("busy", false);
     if (e.status != e.Success) return m_Tips.Show(RefusalText(e));
     GameEntry::ShowMessageMgr().ShowBlackTip_L("10038");
     Initialize();
 }
 
 void LogoffPanel::OnRequestFailure() {
-    m_ConfirmButton->setProperty("busy", false);
+    m_ConfirmButton->Set("busy", false);
     m_Tips.Show_L("10029");
 }

@@ -2,7 +2,7 @@ import QtQuick
 import Ui
 
 DialogFrame {
-    title: "13115"
+    title: "Account.Delete"
     cardSize: Qt.size(840, 700)
     IconButton {
         objectName: "m_CloseButton"
@@ -14,10 +14,10 @@ DialogFrame {
         Column {
             width: parent.width
             spacing: 24
-            Label { width: parent.width; height: 88; alignment: Qt.AlignCenter; text: "13116"; color: Style.quietText }
-            InputField { objectName: "m_AccountInputField"; width: parent.width; icon: "UI/Icon2/user"; placeholder: "13103"; next: code.field }
+            Label { width: parent.width; height: 88; alignment: Qt.AlignCenter; text: "Account.DeleteWarning"; color: Style.quietText }
+            InputField { objectName: "m_AccountInputField"; width: parent.width; icon: "UI/Icon2/user"; placeholder: "Account.PhoneOrEmail"; next: code.field }
             CodeFields { id: code; width: parent.width }
-            LabelButton { id: confirm; objectName: "m_ConfirmButton"; width: parent.width; kind: "danger"; icon: "UI/Icon2/trash"; text: "13117" }
+            LabelButton { id: confirm; objectName: "m_ConfirmButton"; width: parent.width; kind: "danger"; icon: "UI/Icon2/trash"; text: "Account.ConfirmDelete" }
         }
         TipRow { anchors.bottom: parent.bottom; width: parent.width }
         Widget { anchors.fill: parent; takesTouches: true; active: confirm.busy }

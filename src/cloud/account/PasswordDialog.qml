@@ -3,7 +3,7 @@ import Ui
 
 // The two steps to a new password: a code, then the password.
 DialogFrame {
-    title: "13130"
+    title: "Password.Title"
     cardSize: Qt.size(840, 600)
     Widget {
         anchors { fill: parent; margins: 64; topMargin: 152; bottomMargin: 16 }
@@ -13,9 +13,9 @@ DialogFrame {
             Column {
                 width: parent.width
                 spacing: 24
-                InputField { objectName: "m_PhoneNumberInputField"; width: parent.width; icon: "UI/Icon2/user"; placeholder: "13103"; next: code.field }
+                InputField { objectName: "m_PhoneNumberInputField"; width: parent.width; icon: "UI/Icon2/user"; placeholder: "Account.PhoneOrEmail"; next: code.field }
                 CodeFields { id: code; width: parent.width; next: proceed }
-                LabelButton { id: proceed; objectName: "m_NextButton"; width: parent.width; text: "13131" }
+                LabelButton { id: proceed; objectName: "m_NextButton"; width: parent.width; text: "Password.Next" }
             }
         }
         Widget {
@@ -29,7 +29,7 @@ DialogFrame {
                     objectName: "m_NewPasswordInputField"
                     width: parent.width
                     icon: "UI/Icon2/lock"
-                    placeholder: "13132"
+                    placeholder: "Password.MinimumLength"
                     contentType: InputFieldBase.Password
                     next: repetition
                 }
@@ -38,7 +38,7 @@ DialogFrame {
                     objectName: "m_VerifyPasswordInputField"
                     width: parent.width
                     icon: "UI/Icon2/lock"
-                    placeholder: "13133"
+                    placeholder: "Password.Repeat"
                     contentType: InputFieldBase.Password
                     next: confirm
                 }

@@ -1,5 +1,8 @@
 #include "cloud/account/PasswordForm.h"
 
+#include "base/GameEntry.h"
+#include "base/localization/Text.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "cloud/account/RefusalText.h"
 #include "cloud/data/StoredLogin.h"
 #include "cloud/HttpComponent.h"
@@ -7,10 +10,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
-#include "shell/GameEntry.h"
-#include "shell/tips/ShowMessageMgr.h"
-
-static QString Text(const QString& key) { return GameEntry::Localization().GetString(key); }
 
 PasswordForm::PasswordForm() : m_Requests([this] { Refuse(Text("10029")); }) {}
 
@@ -37,7 +36,7 @@ void PasswordForm::OnInit(std::any userData) {
 void PasswordForm::OnOpen(std::any userData) {
     UGuiForm::OnOpen(userData);
     m_PhoneNumberInputField->SetText(StoredLogin::Account(GameEntry::Setting()));
-    m_PhoneNumberInputField->setProperty("isWrong", false);
+    m_PhoneNumberInputField->Set("isWrong", false);
     m_VerificationCode->Reset(m_PhoneNumberInputField->Text());
     ShowResetGroup(false);
     m_Tips->Clear();
@@ -56,14 +55,14 @@ void PasswordForm::OnClose(bool isShutdown, std::any userData) {
 void PasswordForm::OnAccountInputFieldEndEdit(const QString& account) {
     m_VerificationCode->SetAccount(account);
     const QString fault = AccountRules::AccountFault(account);
-    m_PhoneNumberInputField->setProperty("isWrong", !fault.isEmpty());
+    m_PhoneNumberInputField->Set("isWrong", !fault.isEmpty());
     if (!fault.isEmpty()) m_Tips->Show(fault);
 }
 
 void PasswordForm::ShowResetGroup(bool active) {
     m_VerifyGroup->SetActive(!active);
     m_ResetGroup->SetActive(active);
-    m_ConfirmButton->setProperty("busy", false);
+    m_ConfirmButton->Set("busy", false);
     m_NewPasswordInputField->SetText({});
     m_VerifyPasswordInputField->SetText({});
     if (active) m_NewPasswordInputField->ActivateInputField();
@@ -74,7 +73,7 @@ void PasswordForm::OnConfirmButtonClickEvent() {
     if (const QString fault = AccountRules::PasswordFault(password); !fault.isEmpty()) return m_Tips->Show(fault);
     if (!AccountRules::PasswordFault(repetition).isEmpty()) return m_Tips->Show_L("10034");
     if (password != repetition) return m_Tips->Show_L("10035");
-    m_ConfirmButton->setProperty("busy", true);
+    m_ConfirmButton->Set("busy", true);
     m_VerificationCode->EnterSession();
     m_Requests.Send(ResetPasswordRequest(password),
                     [this](const ResetPasswordResponse& e) { OnResetPasswordResponse(e); });
@@ -82,11 +81,11 @@ void PasswordForm::OnConfirmButtonClickEvent() {
 
 void PasswordForm::OnResetPasswordResponse(const WebResponsePacketBase& e) {
     if (e.status != e.Success) return Refuse(RefusalText(e));
-    GameEntry::ShowMessageMgr().ShowBlackTip_L("13134");
+    GameEntry::ShowMessageMgr().ShowBlackTip_L("Password.Changed");
     Close();
 }
 
 void PasswordForm::Refuse(const QString& text) {
-    m_ConfirmButton->setProperty("busy", false);
+    m_ConfirmButton->Set("busy", false);
     m_Tips->Show(text);
 }

@@ -1,7 +1,7 @@
 #pragma once
+#include "base/forms/UGuiForm.h"
 #include "cloud/account/TipLine.h"
 #include "cloud/account/VerificationCode.h"
-#include "shell/forms/UGuiForm.h"
 
 // Sets a new password: first a code proves whose account it is, then the password is typed twice.
 class PasswordForm : public UGuiForm {

@@ -1,8 +1,8 @@
 #include "cloud/account/RefusalText.h"
 
+#include "base/GameEntry.h"
+#include "base/localization/Text.h"
 #include "cloud/packets/AccountPackets.h"
-#include "engine/data/Localization.h"
-#include "shell/GameEntry.h"
 
 #include <set>
 
@@ -24,5 +24,5 @@ QString RefusalText(const WebResponsePacketBase& answer, const QString& silentKe
     const auto known = ExplainedStatuses().find(answer.Id());
     const bool isExplained = known == ExplainedStatuses().end() || known->second.contains(answer.status);
     if (isExplained && !answer.tips.isEmpty()) return answer.tips;
-    return GameEntry::Localization().GetString(isExplained ? silentKey : "10039");
+    return Text(isExplained ? silentKey : "10039");
 }

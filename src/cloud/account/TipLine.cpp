@@ -1,9 +1,9 @@
 #include "cloud/account/TipLine.h"
 
-#include "engine/data/Localization.h"
+#include "base/GameEntry.h"
+#include "base/localization/Text.h"
+#include "base/timing/TweenUtility.h"
 #include "engine/ui/Label.h"
-#include "shell/GameEntry.h"
-#include "shell/timing/TweenUtility.h"
 
 static constexpr float SecondsToRead = 2;
 
@@ -12,7 +12,7 @@ void TipLine::Show(const QString& text) {
     m_TextTween = TweenUtility::TextFadeOutTweenTo(m_TipsText, m_PromptImage, text, SecondsToRead);
 }
 
-void TipLine::Show_L(const QString& key) { Show(GameEntry::Localization().GetString(key)); }
+void TipLine::Show_L(const QString& key) { Show(Text(key)); }
 
 void TipLine::Clear() {
     m_TextTween.Kill();

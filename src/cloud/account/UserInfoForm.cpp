@@ -1,5 +1,8 @@
 #include "cloud/account/UserInfoForm.h"
 
+#include "base/GameEntry.h"
+#include "base/localization/Text.h"
+#include "base/utility/Analytics.h"
 #include "cloud/account/RefusalText.h"
 #include "cloud/ExternalDataComponent.h"
 #include "cloud/HttpComponent.h"
@@ -11,15 +14,11 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/RawImage.h"
 #include "engine/ui/ToggleGroup.h"
-#include "shell/GameEntry.h"
-#include "shell/utility/Analytics.h"
 
 #include <QDir>
 #include <QSaveFile>
 
 static constexpr int Female = 2;
-
-static QString Text(const QString& key) { return GameEntry::Localization().GetString(key); }
 
 // Chinese characters say more.
 static int LongestNickname() {
@@ -67,8 +66,7 @@ void UserInfoForm::OnOpen(std::any userData) {
     UGuiForm::OnOpen(userData);
     m_Lifeline = std::make_unique<Lifeline>();
     m_LocalUserDetailInfo = GameEntry::ExternalData().UserDetailInfo();
-    const auto* userIcon = std::any_cast<QImage>(&userData);
-    ShowUserIcon({"", userIcon ? *userIcon : QImage()});
+    ShowUserIcon({"", UserDataAs<QImage>(userData).value_or(QImage())});
     m_NicknameInputField->SetCharacterLimit(LongestNickname());
     m_NicknameInputField->SetText(m_LocalUserDetailInfo.nname);
     m_NicknameInputField->SetPlaceholder(Text("11020"));
@@ -215,5 +213,5 @@ void UserInfoForm::Refuse(const QString& text) {
 
 void UserInfoForm::ShowWaiting(bool isWaiting) {
     m_IsWaiting = isWaiting;
-    m_ConfirmButton->setProperty("busy", isWaiting);
+    m_ConfirmButton->Set("busy", isWaiting);
 }

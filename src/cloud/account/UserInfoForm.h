@@ -1,11 +1,11 @@
 #pragma once
+#include "base/forms/UGuiForm.h"
 #include "cloud/account/Avatar.h"
-#include "cloud/account/CloudRequests.h"
 #include "cloud/account/TipLine.h"
 #include "cloud/data/UserDetailInfo.h"
+#include "cloud/http/CloudRequests.h"
 #include "cloud/storage/OssRelatedInfo.h"
 #include "engine/net/Lifeline.h"
-#include "shell/forms/UGuiForm.h"
 
 class Button;
 class InputField;

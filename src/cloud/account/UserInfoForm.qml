@@ -6,7 +6,7 @@ Widget {
     component Caption: Label { fontSize: Style.small; color: Style.quietText }
 
     DialogFrame {
-        title: "13013"
+        title: "Profile.Title"
         cardSize: Qt.size(1120, 720)
         IconButton {
             objectName: "m_CloseButton"
@@ -38,16 +38,16 @@ Widget {
                     Picture { anchors.centerIn: parent; width: 36; height: 36; source: "UI/Icon2/pencil" }
                 }
             }
-            Caption { anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom } text: "13142" }
+            Caption { anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom } text: "Profile.ChangePicture" }
         }
         Column {
             id: fields
             anchors { left: portrait.right; leftMargin: 56; right: parent.right; rightMargin: 64; top: portrait.top }
             spacing: 12
-            Caption { text: "13140" }
+            Caption { text: "Profile.Nickname" }
             InputField { objectName: "m_NicknameInputField"; width: parent.width; next: confirm }
             Item { width: 1; height: 8 }
-            Caption { text: "13141" }
+            Caption { text: "Profile.Sex" }
             ButtonBase {
                 id: sex
                 objectName: "m_ModifyUserSexButton"

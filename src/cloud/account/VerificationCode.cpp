@@ -1,19 +1,17 @@
 #include "cloud/account/VerificationCode.h"
 
+#include "base/GameEntry.h"
+#include "base/localization/Text.h"
+#include "base/timing/TweenUtility.h"
 #include "cloud/account/RefusalText.h"
 #include "cloud/account/TipLine.h"
 #include "cloud/HttpComponent.h"
-#include "engine/data/Localization.h"
 #include "engine/data/TextFormat.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
-#include "shell/GameEntry.h"
-#include "shell/timing/TweenUtility.h"
 
 static constexpr float SecondsBetweenCodes = 60;
-
-static QString Text(const QString& key) { return GameEntry::Localization().GetString(key); }
 
 VerificationCode::VerificationCode(const Widget& root, TipLine& tips, Purpose purpose)
     : m_Purpose(std::move(purpose)),
@@ -36,7 +34,7 @@ void VerificationCode::Reset(const QString& account) {
     m_VerifyCodeSessid.clear();
     m_IsAccepted = false;
     m_VerificationCodeInputField->SetText({});
-    m_VerificationCodeInputField->setProperty("isWrong", false);
+    m_VerificationCodeInputField->Set("isWrong", false);
     GameEntry::Http().RemoveRequestHeader("sendsessid");
 }
 
@@ -58,7 +56,7 @@ void VerificationCode::Use(Button* button, std::function<void()> use) {
     }
     m_Use = std::move(use);
     m_WaitingButton = button;
-    m_WaitingButton->setProperty("busy", true);
+    m_WaitingButton->Set("busy", true);
     if (!m_Checking.IsWaiting()) Check();
 }
 
@@ -117,7 +115,7 @@ void VerificationCode::Check() {
 
 void VerificationCode::OnCodeChecked(const WebResponsePacketBase& e) {
     m_IsAccepted = e.status == e.Success;
-    m_VerificationCodeInputField->setProperty("isWrong", !m_IsAccepted);
+    m_VerificationCodeInputField->Set("isWrong", !m_IsAccepted);
     const std::function<void()> use = m_Use;
     StopWaiting();
     if (!m_IsAccepted) return m_Tips.Show(RefusalText(e, "10020"));
@@ -132,7 +130,7 @@ void VerificationCode::OnCheckFailure() {
 }
 
 void VerificationCode::StopWaiting() {
-    if (m_WaitingButton) m_WaitingButton->setProperty("busy", false);
+    if (m_WaitingButton) m_WaitingButton->Set("busy", false);
     m_WaitingButton = nullptr;
     m_Use = {};
 }

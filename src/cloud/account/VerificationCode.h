@@ -1,6 +1,6 @@
 #pragma once
 #include "cloud/account/AccountRules.h"
-#include "cloud/account/CloudRequests.h"
+#include "cloud/http/CloudRequests.h"
 
 class Button;
 class InputField;

@@ -1,9 +1,9 @@
 #include "cloud/data/FirmwareRecord.h"
 
+#include "base/files/FileUtility.h"
 #include "cloud/data/RecordFile.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
-#include "shell/files/FileUtility.h"
 
 #include <QDir>
 #include <QFileInfo>

@@ -1,6 +1,6 @@
 #pragma once
-#include "maintenance/LocalFirmwareInfo.h"
-#include "maintenance/PackageInfo.h"
+#include "cloud/data/LocalFirmwareInfo.h"
+#include "cloud/packets/PackageInfo.h"
 
 // Tells which firmware was last downloaded, in a file beside its image.
 class FirmwareRecord {

@@ -1,8 +1,8 @@
 #include "cloud/forms/CUGuiForm.h"
 
-#include "shell/forms/UIExtension.h"
-#include "shell/GameEntry.h"
-#include "shell/tips/ShowMessageMgr.h"
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
+#include "base/tips/ShowMessageMgr.h"
 
 CUGuiForm::CUGuiForm()
     : m_EventHelper(GameEntry::Event(), GameEntry::Http(),

@@ -1,7 +1,7 @@
 #pragma once
+#include "base/forms/UGuiForm.h"
+#include "base/forms/UIFormId.h"
 #include "cloud/forms/GFWEventHelper.h"
-#include "shell/forms/UGuiForm.h"
-#include "shell/forms/UIFormId.h"
 
 // Base of forms that talk to servers and listen to events: all of that ends when the form closes.
 class CUGuiForm : public UGuiForm {

@@ -1,8 +1,8 @@
 #pragma once
 #include "cloud/http/ClientDescription.h"
 #include "cloud/http/WebRequestPacket.h"
+#include "cloud/packets/PackageInfo.h"
 #include "engine/device/Device.h"
-#include "maintenance/PackageInfo.h"
 
 // The newest packages that the cloud offers.
 struct GetInstallPackageResponse : WebResponsePacket<10044, SoftwareInfo> {};

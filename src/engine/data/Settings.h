@@ -5,6 +5,13 @@
 #include <mutex>
 #include <QString>
 
+// A setting, and what holds while nothing is stored.
+template <class T>
+struct SettingKey {
+    const char* name;
+    T defaultValue;
+};
+
 // The key-value settings of this installation, kept in one file that only its owner can read. Usable from any thread; a
 // changed value is on disk when the call returns.
 class Settings {
@@ -13,6 +20,11 @@ public:
 
     bool HasSetting(const QString& name) const;
     void RemoveSetting(const QString& name);
+
+    bool Get(const SettingKey<bool>& key) const { return GetBool(key.name, key.defaultValue); }
+    int Get(const SettingKey<int>& key) const { return GetInt(key.name, key.defaultValue); }
+    void Set(const SettingKey<bool>& key, bool value) { SetBool(key.name, value); }
+    void Set(const SettingKey<int>& key, int value) { SetInt(key.name, value); }
 
     bool GetBool(const QString& name, bool defaultValue = false) const;
     int GetInt(const QString& name, int defaultValue = 0) const;

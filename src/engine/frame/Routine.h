@@ -3,6 +3,7 @@
 #include <coroutine>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <type_traits>
 #include <utility>
 #include <vector>
@@ -66,6 +67,34 @@ struct Until {  // tested at once, then once a frame
                       "Capture by reference: what a routine holds lives for as long as it waits.");
     }
     std::function<bool()> condition;
+};
+
+template <class T>
+struct AnswerInTime {
+    AnswerInTime(std::shared_ptr<std::optional<T>> value, double seconds) : value(std::move(value)), seconds(seconds) {}
+    std::shared_ptr<std::optional<T>> value;
+    double seconds;
+};
+
+// A value that a callback brings later, if ever; it may come when nobody waits any more:
+//
+//     const Answer<HttpReply> answer;
+//     GameEntry::WebRequest().Send({.url = url}, answer);
+//     const HttpReply reply = co_await answer;
+//     const std::optional<HttpReply> inTime = co_await answer.Within(5);
+//
+// A routine can wait for a QFuture in the same way.
+template <class T>
+class Answer {
+public:
+    void operator()(T value) const { *m_Value = std::move(value); }
+    bool HasCome() const { return m_Value->has_value(); }
+
+    AnswerInTime<T> Within(double realSeconds) const { return AnswerInTime<T>(m_Value, realSeconds); }
+
+private:
+    friend struct Routine::promise_type;
+    std::shared_ptr<std::optional<T>> m_Value = std::make_shared<std::optional<T>>();
 };
 
 // co_await WithTimeout(seconds, Work()): true when the work ended in time; otherwise it is ended where it stands. The

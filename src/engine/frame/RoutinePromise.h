@@ -5,6 +5,7 @@
 #include <exception>
 #include <map>
 #include <optional>
+#include <QFuture>
 
 // The machinery behind `co_await` in a routine. Everything that a suspended routine waits for lives in its own frame:
 // destroying the frame takes the waits out of the scheduler and ends the routines inside of it.
@@ -54,6 +55,49 @@ struct RoutineCall : RoutineGroup {
     void await_resume() { RoutineGroup::await_resume(); }
 };
 
+// Waits for a value that comes from elsewhere, for a limited time or for ever.
+template <class T>
+struct RoutineAnswer : RoutineGroup {
+    RoutineAnswer(std::shared_ptr<std::optional<T>> value, std::optional<double> limit)
+        : RoutineGroup(Waits(value.get(), limit)), value(std::move(value)) {}
+    std::optional<T> await_resume() {
+        RoutineGroup::await_resume();
+        return std::move(*value);
+    }
+    std::shared_ptr<std::optional<T>> value;
+
+private:
+    static std::vector<Routine> Waits(const std::optional<T>* value, std::optional<double> limit) {
+        std::vector<Routine> waits;
+        waits.push_back(Until([value] { return value->has_value(); }));
+        if (limit) waits.push_back(RealSeconds(*limit));
+        return waits;
+    }
+};
+
+template <class T>
+struct RoutineCertainAnswer : RoutineAnswer<T> {
+    using RoutineAnswer<T>::RoutineAnswer;
+    T await_resume() { return std::move(*RoutineAnswer<T>::await_resume()); }
+};
+
+template <class T>
+struct RoutineFuture : RoutineCall {
+    explicit RoutineFuture(const QFuture<T>& future) : RoutineCall(Waits(future)), future(future) {}
+    T await_resume() {
+        RoutineCall::await_resume();
+        return future.result();
+    }
+    QFuture<T> future;
+
+private:
+    static std::vector<Routine> Waits(const QFuture<T>& future) {
+        std::vector<Routine> waits;
+        waits.push_back(Until([&future] { return future.isFinished(); }));
+        return waits;
+    }
+};
+
 struct RoutineRace : RoutineGroup {
     using RoutineGroup::RoutineGroup;
     bool await_resume() { return RoutineGroup::await_resume() == 0; }
@@ -81,6 +125,18 @@ struct Routine::promise_type {
     RoutineWait await_transform(RealSeconds wait) { return {RoutineCounter::RealSeconds, wait.seconds}; }
     RoutineCall await_transform(Until wait);
     RoutineCall await_transform(Routine routine);
+    template <class T>
+    RoutineCertainAnswer<T> await_transform(const Answer<T>& answer) {
+        return {answer.m_Value, {}};
+    }
+    template <class T>
+    RoutineAnswer<T> await_transform(const AnswerInTime<T>& answer) {
+        return {answer.value, answer.seconds};
+    }
+    template <class T>
+    RoutineFuture<T> await_transform(const QFuture<T>& future) {
+        return RoutineFuture<T>(future);
+    }
     RoutineRace await_transform(WithTimeout wait);
     RoutineGroup await_transform(FirstOf wait) { return RoutineGroup(std::move(wait.routines)); }
 

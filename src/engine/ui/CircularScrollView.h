@@ -26,7 +26,7 @@ public:
     void Initialize(std::vector<Record>&& infos, bool resetPosition) = delete;
     const std::vector<Record>* Infos() const { return m_Infos; }
 
-    void OnUpdate() {  // once a frame
+    void OnUpdate() override {
         if (m_Infos) UpdateDisplay();
         CheckPaging();
     }

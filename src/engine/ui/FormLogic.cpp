@@ -1,5 +1,7 @@
 #include "engine/ui/FormLogic.h"
 
+#include "engine/ui/Button.h"
+
 void FormLogic::SetVisible(bool visible) {
     m_Root->SetActive(visible);
     if (!visible) StopRoutines();
@@ -32,4 +34,12 @@ void Panel::Refresh() {
         StopRoutines();
         OnDisable();
     }
+}
+
+void FormLogic::OnClick(const QString& button, std::function<void()> click) const {
+    Find<Button>(button)->onClick.ListenTo(std::move(click));
+}
+
+void Panel::OnClick(const QString& button, std::function<void()> click) const {
+    Find<Button>(button)->onClick.ListenTo(std::move(click));
 }

@@ -8,6 +8,15 @@
 
 class Panel;
 
+// What a form was opened with: none when that was nothing. Data of another type is an error in the log, and fails
+// tests.
+template <class T>
+std::optional<T> UserDataAs(const std::any& userData) {
+    if (const T* data = std::any_cast<T>(&userData)) return *data;
+    if (userData.has_value()) qCritical("A form got %s in place of %s.", userData.type().name(), typeid(T).name());
+    return {};
+}
+
 // The logic of one screen; its template, a QML file of the same name, holds layout and looks. The form manager calls
 // these operations; an instance that was closed is opened again later.
 class FormLogic : public RoutineOwner {
@@ -41,6 +50,7 @@ protected:
     T* Find(const QString& name) const {
         return m_Root->Find<T>(name);
     }
+    void OnClick(const QString& button, std::function<void()> click) const;
 
 private:
     friend class FormManager;
@@ -82,6 +92,7 @@ protected:
     T* Find(const QString& name) const {
         return m_Root.Find<T>(name);
     }
+    void OnClick(const QString& button, std::function<void()> click) const;
 
 private:
     friend class FormLogic;

@@ -1,6 +1,7 @@
 #include "engine/ui/Label.h"
 
 #include "engine/ui/InterfaceFont.h"
+#include "engine/ui/InterfaceTexts.h"
 #include "engine/ui/TextMarkup.h"
 
 #include <algorithm>
@@ -8,9 +9,18 @@
 
 Label::Label(QQuickItem* parent) : Widget(parent) {
     connect(&InterfaceFont::Instance(), &InterfaceFont::FamilyChanged, this, &Label::FontChanged);
+    connect(&InterfaceTexts::Instance(), &InterfaceTexts::Changed, this, [this] {
+        if (!m_KeyOrText.isEmpty()) SetKeyOrText(QString(m_KeyOrText));
+    });
+}
+
+void Label::SetKeyOrText(const QString& keyOrText) {
+    SetText(InterfaceTexts::Instance().TextOf(keyOrText));
+    m_KeyOrText = keyOrText;
 }
 
 void Label::SetText(const QString& text) {
+    m_KeyOrText.clear();
     if (m_Text == text) return;
     m_Text = text;
     const std::optional<QString> richText = RichTextFromMarkup(text);

@@ -8,7 +8,7 @@
 class Label : public Widget {
     Q_OBJECT
     QML_NAMED_ELEMENT(LabelBase)
-    Q_PROPERTY(QString text READ Text WRITE SetText NOTIFY TextChanged)
+    Q_PROPERTY(QString text READ Text WRITE SetKeyOrText NOTIFY TextChanged)
     Q_PROPERTY(QString displayText READ DisplayText NOTIFY TextChanged)
     Q_PROPERTY(bool isStyled READ IsStyled NOTIFY TextChanged)
     Q_PROPERTY(QColor color READ Color WRITE SetColor NOTIFY ColorChanged)
@@ -26,7 +26,8 @@ public:
     explicit Label(QQuickItem* parent = nullptr);
 
     const QString& Text() const { return m_Text; }
-    void SetText(const QString& text);
+    void SetText(const QString& text);            // as it stands
+    void SetKeyOrText(const QString& keyOrText);  // for templates: the text of a key follows the language
     QColor Color() const { return m_Color; }
     void SetColor(const QColor& color);
     int FontSize() const { return m_FontSize; }  // canvas units
@@ -70,6 +71,7 @@ private:
         emit FontChanged();
     }
 
+    QString m_KeyOrText;  // of the template; none once code has set the text
     QString m_Text;
     QString m_RichText;
     bool m_IsStyled = false;

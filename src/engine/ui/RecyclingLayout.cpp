@@ -12,6 +12,9 @@ RecyclingLayout::RecyclingLayout(ScrollView& view, WidgetTemplate& cellTemplate,
     m_CellSize = m_SampleCell->size();
     m_View.AddEventTriggerEvent(PointerTrigger::BeginDrag, this, &RecyclingLayout::OnBeginDrag);
     m_View.AddEventTriggerEvent(PointerTrigger::EndDrag, this, &RecyclingLayout::OnEndDrag);
+    m_Frame = FrameLoop::Current().Add(FrameStage::Forms, [this](const FrameTime&) {
+        if (m_View.ActiveInHierarchy()) OnUpdate();
+    });
 }
 
 RecyclingLayout::~RecyclingLayout() {

@@ -10,6 +10,8 @@ public:
     virtual ~RecyclingLayout();
     RecyclingLayout(const RecyclingLayout&) = delete;
 
+    virtual void OnUpdate() = 0;  // once a frame while the view shows
+
     int CellCount() const { return m_CellCount; }  // in a line
     void SetCellCount(int count);
     void FitCellCount();  // as many as the width allows, with the list in the middle of what it had
@@ -52,6 +54,7 @@ private:
     QSizeF m_CellSize;
     QSizeF m_CellSpace;
     int m_CellCount;
+    FrameLoop::Connection m_Frame;
     double m_LoadNextPageDelayTime = 0;
     bool m_BeginDrag = false;  // a drag is under way that has not paged yet
 };

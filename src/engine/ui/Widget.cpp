@@ -92,6 +92,14 @@ void Widget::SetActive(bool active) {
     if (isChange) emit ActiveChanged();
 }
 
+void Widget::Set(const char* property, const QVariant& value) {
+    if (metaObject()->indexOfProperty(property) < 0) {
+        qCritical("%s '%s' has no property '%s'.", metaObject()->className(), qPrintable(objectName()), property);
+        return;
+    }
+    setProperty(property, value);
+}
+
 void Widget::SetAsLastSibling() {
     if (!parentItem()) return;
     QQuickItem* last = parentItem()->childItems().constLast();
@@ -181,6 +189,7 @@ static QQuickItem* FindBelow(const QQuickItem& item, const QString& name, bool (
 }
 
 QQuickItem* Widget::FindItem(const QString& path, bool (*fits)(QQuickItem*)) const {
+    if (path == objectName() && fits(const_cast<Widget*>(this))) return const_cast<Widget*>(this);
     const QStringList names = path.split('/');
     const QQuickItem* item = this;
     for (const QString& name : names.first(names.size() - 1)) {

@@ -57,7 +57,12 @@ public:
     bool TakesTouches() const { return m_TakesTouches; }
     void SetTakesTouches(bool takesTouches);
 
-    // The descendant with this object name, or this path of names ("Row/Icon"); fails loudly when there is none.
+    // A property that the template declares, such as "busy". One that it doesn't is an error in the log, and fails
+    // tests; a pilot doesn't lose the screen for it.
+    void Set(const char* property, const QVariant& value);
+
+    // This widget or the descendant with this object name, or this path of names ("Row/Icon"); fails loudly when there
+    // is none.
     template <class T>
     T* Find(const QString& name) const;
     template <class T>

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/data/Log.h"
+#include "engine/frame/Routine.h"
 #include "link/dispatch/MavlinkMessageMgr.h"
 
 namespace CommunicationMgr {
@@ -33,6 +34,12 @@ public:
         const std::lock_guard lock(m_Mutex);
         if (m_CallbackDict.contains(key)) Log::Info("有重复监听,将覆盖:" + QString::number(key));
         m_CallbackDict[key] = std::move(callback);
+    }
+    // For a routine on the main thread: const auto ack = co_await listener.Next(cmd).Within(5);
+    Answer<Record> Next(int64_t key) {
+        const Answer<Record> next;
+        Listen(key, Callback(next));
+        return next;
     }
     void RemoveListen(int64_t key) {
         const std::lock_guard lock(m_Mutex);

@@ -2,6 +2,7 @@
 
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
+#include "link/Choices.h"
 #include "link/command/CommandTokens.h"
 #include "link/command/FormationCommands.h"
 #include "link/command/PlaneCommands.h"
@@ -26,10 +27,11 @@ Routine SettingsSync::Sync(std::shared_ptr<NetDevice> device) {
     const uint16_t id = device->PlaneID();
     co_await Send(device, Time(id));
     co_await Send(device, Plane_Cmd_SelectVideoResolution(VideoResolution(), id));
-    co_await Send(device, Plane_Cmd_ResistScreenFlicker(setting.GetBool("SplashFrequency", true) ? 0 : 1, id));
-    co_await Send(device,
-                  setting.GetBool("DroneLaser") ? Plane_Cmd_OpenReserveLaser(id) : Plane_Cmd_CloseReserveLaser(id));
-    co_await Send(device, Plane_Cmd_WiFiBroadcast(setting.GetBool("WiFiBroadcastOn", true), id));
+    co_await Send(device, Plane_Cmd_ResistScreenFlicker(setting.Get(Choice::LowFrequency) ? 0 : 1, id));
+    const auto laser =
+        setting.Get(Choice::DroneLaser) ? Plane_Cmd_OpenReserveLaser(id) : Plane_Cmd_CloseReserveLaser(id);
+    co_await Send(device, laser);
+    co_await Send(device, Plane_Cmd_WiFiBroadcast(setting.Get(Choice::WiFiBroadcastOn), id));
     const QPointF place = m_Environment.longitudeLatitude();
     co_await Send(device, mavlink_longitude_latitude_t{.longitude = place.x(), .latitude = place.y()});
     co_await Send(device, SyncPilotDataToLinkedPlane(id));
@@ -44,15 +46,15 @@ mavlink_plane_ack_extend_t SettingsSync::Time(uint16_t planeId) const {
 
 uint8_t SettingsSync::VideoResolution() const {
     if (m_Conditions.appMode == AppMode::Program) return 2;
-    return m_Environment.setting.GetBool("VideoResolution", true) ? 0 : 1;
+    return m_Environment.setting.Get(Choice::LowResolution) ? 0 : 1;
 }
 
 mavlink_formation_cmd_t SettingsSync::SyncPilotDataToLinkedPlane(uint16_t linkedPlaneId) const {
     const Settings& setting = m_Environment.setting;
     return GetMLS_Formation_Cmd(
         SET_PARAMETER, linkedPlaneId,
-        {.param3 = setting.GetInt("DroneMoveSpeed", 2) + (setting.GetInt("Sensitivity", 2) << 8) +
-                   (setting.GetInt("LightIntensity", 2) << 16),
-         .param4 = setting.GetBool("AutoAvoidance") | setting.GetBool("AutoLand", true) << 8 |
-                   setting.GetInt("LandingSpeedMode") << 16});
+        {.param3 = setting.Get(Choice::DroneMoveSpeed) + (setting.Get(Choice::Sensitivity) << 8) +
+                   (setting.Get(Choice::LightIntensity) << 16),
+         .param4 = setting.Get(Choice::AutoAvoidance) | setting.Get(Choice::AutoLand) << 8 |
+                   setting.Get(Choice::LandingSpeedMode) << 16});
 }

@@ -1,13 +1,14 @@
 #include "piloting/flight/AerialForm.h"
 
+#include "base/GameEntry.h"
+#include "base/localization/Text.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "link/DroneManager.h"
 #include "piloting/flight/LiveVideo.h"
-#include "shell/GameEntry.h"
-#include "shell/tips/ShowMessageMgr.h"
 
 void AerialForm::OnInit(std::any userData) {
     FreeFlightForm::OnInit(userData);
@@ -64,8 +65,8 @@ void AerialForm::OnOpenOrCloseVideoButtonClickEvent() {
 
 void AerialForm::UpdateVideoButtonColorAndText(bool openVideo) {
     m_OpenVideo = openVideo;
-    m_OpenOrCloseVideoButton->setProperty("isOn", openVideo);
-    m_OpenOrCloseVideoText->SetText(GameEntry::Localization().GetString(openVideo ? "13201" : "13200"));
+    m_OpenOrCloseVideoButton->Set("isOn", openVideo);
+    m_OpenOrCloseVideoText->SetText(Text(openVideo ? "Flight.TurnVideoOff" : "Flight.TurnVideoOn"));
 }
 
 void AerialForm::OnOpenOrCloseVideoEvent(MavlinkCommandType type) {

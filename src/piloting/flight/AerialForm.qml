@@ -12,9 +12,9 @@ PilotControls {
             labelColor: isOn ? "#85f2de" : "black"
             labelName: "m_OpenOrCloseVideoText"
             icon: isOn ? "UI/Icon2/video" : "UI/Icon2/video-off"
-            text: "13201"
+            text: "Flight.TurnVideoOff"
         },
-        GlassButton { objectName: "m_OptionsButton"; width: 160; icon: "UI/Icon2/sparkles"; text: "13205" }
+        GlassButton { objectName: "m_OptionsButton"; width: 160; icon: "UI/Icon2/sparkles"; text: "Flight.Tricks" }
     ]
     rightColumn: CameraButtons {}
     notes: RecordingTime {}

@@ -31,5 +31,5 @@ Column {
             color: shutter.films ? Style.danger : "white"
         }
     }
-    GlassButton { objectName: "m_PhotographButton"; icon: "UI/Icon2/photo"; text: "13009" }
+    GlassButton { objectName: "m_PhotographButton"; icon: "UI/Icon2/photo"; text: "Gallery.Title" }
 }

@@ -1,9 +1,9 @@
 #include "piloting/flight/CameraTilt.h"
 
+#include "base/GameEntry.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Input.h"
 #include "link/DroneManager.h"
-#include "shell/GameEntry.h"
 
 #include <cmath>
 
@@ -33,7 +33,7 @@ void CameraTilt::UpdateCameraRelativeAngle(uint16_t relativeAngle, bool scrollUp
 
 void CameraTilt::MoveStripTo(qreal position) {
     m_Position = position;
-    m_CameraScrollRect->setProperty("position", position);
+    m_CameraScrollRect->Set("position", position);
 }
 
 qreal CameraTilt::Distance(const PointerEvent& event) const {

@@ -1,11 +1,11 @@
 #include "piloting/flight/EmergencyStop.h"
 
-#include "engine/data/Localization.h"
+#include "base/GameEntry.h"
+#include "base/localization/Text.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/widgets/CustomSlider.h"
 #include "link/DroneManager.h"
-#include "shell/GameEntry.h"
-#include "shell/tips/ShowMessageMgr.h"
 
 #include <algorithm>
 
@@ -27,8 +27,7 @@ void EmergencyStop::OnLockButtonClickEvent() {
     m_LastTouched = Now();
     m_TipShows = std::make_shared<char>();
     GameEntry::ShowMessageMgr().ShowTip(
-        GameEntry::Localization().GetString("30240"), [shows = std::weak_ptr(m_TipShows)] { return shows.expired(); },
-        TipsLevel::Red);
+        Text("30240"), [shows = std::weak_ptr(m_TipShows)] { return shows.expired(); }, TipsLevel::Red);
 }
 
 void EmergencyStop::OnUpdate(float, float) {

@@ -1,13 +1,14 @@
 #include "piloting/flight/FlightForm.h"
 
+#include "base/GameEntry.h"
+#include "base/sound/SoundExtension.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
-#include "shell/GameEntry.h"
-#include "shell/sound/SoundExtension.h"
-#include "shell/tips/ShowMessageMgr.h"
+#include "link/Choices.h"
 
 #include <algorithm>
 
@@ -34,7 +35,7 @@ void FlightForm::InitPilotForm() {
         },
         true);
     LinkedManager().OpenOrCloseReserveLaser(true);
-    GameEntry::Setting().SetBool("DroneLaser", true);  // drones that are linked later learn it from there
+    GameEntry::Setting().Set(Choice::DroneLaser, true);  // drones that are linked later learn it from there
 }
 
 void FlightForm::OnClose(bool isShutdown, std::any userData) {

@@ -1,13 +1,13 @@
 #include "piloting/flight/FlightInstruments.h"
 
-#include "engine/data/Localization.h"
+#include "base/forms/Entrance.h"
+#include "base/GameEntry.h"
+#include "base/localization/Text.h"
 #include "engine/data/TextFormat.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "link/DroneManager.h"
-#include "shell/GameEntry.h"
-#include "shell/menu/Entrance.h"
 
 #include <cmath>
 
@@ -31,7 +31,7 @@ void FlightInstruments::OnUpdate(float, float) {
     ShowFlight(plane.get());
     m_Battery.Update();
     m_StatusButton->SetInteractable(plane != nullptr);
-    m_WiFiButton->setProperty("connected", GameEntry::DroneMgr().NetworkAlive());
+    m_WiFiButton->Set("connected", GameEntry::DroneMgr().NetworkAlive());
 }
 
 static double InTenths(double value) { return std::nearbyint(value * 10) / 10; }
@@ -49,5 +49,5 @@ void FlightInstruments::ShowFlight(const LinkedPlane* plane) {
     constexpr int FirstStateText = 50209, LastState = 10;
     const int state = plane->DroneStatus();
     const QString key = QString::number(FirstStateText + state);
-    m_FlyText->SetText(state <= LastState ? GameEntry::Localization().GetString(key) : QString());
+    m_FlyText->SetText(state <= LastState ? Text(key) : QString());
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/FormLogic.h"
-#include "shell/menu/BatteryGauge.h"
+#include "piloting/status/BatteryGauge.h"
 
 class Button;
 class Label;

@@ -1,13 +1,13 @@
 #include "piloting/flight/FreeFlightForm.h"
 
+#include "base/forms/Entrance.h"
+#include "base/GameEntry.h"
 #include "engine/data/Log.h"
 #include "engine/frame/StateMachine.h"
 #include "engine/ui/Button.h"
 #include "link/DroneManager.h"
 #include "piloting/flight/LiveVideo.h"
-#include "shell/GameEntry.h"
-#include "shell/menu/Entrance.h"
-#include "shell/states/ProcedureDriving.h"
+#include "piloting/flight/ProcedureDriving.h"
 
 void FreeFlightForm::OnInit(std::any userData) {
     PilotForm::OnInit(userData);

@@ -1,13 +1,14 @@
 #include "piloting/flight/PhotoOrVideo.h"
 
+#include "base/GameEntry.h"
+#include "base/sound/SoundExtension.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "link/Choices.h"
 #include "link/DroneManager.h"
-#include "shell/GameEntry.h"
-#include "shell/sound/SoundExtension.h"
-#include "shell/tips/ShowMessageMgr.h"
 
 static constexpr const char* LowMemoryTip = "50113";
 
@@ -57,7 +58,7 @@ void PhotoOrVideo::OnRecordOrPhotoButtonClickEvent() {
 }
 
 void PhotoOrVideo::TakePhoto() {
-    if (GameEntry::Setting().GetBool("ShutterSetting")) SoundExtension::PlaySound(10003);
+    if (GameEntry::Setting().Get(Choice::ShutterSound)) SoundExtension::PlaySound(10003);
     if (m_VideoRecording) StopRecording(false);
     m_VideoRecording = false;
     Drone()
@@ -86,9 +87,9 @@ void PhotoOrVideo::StopRecording(bool changesState) {
 }
 
 void PhotoOrVideo::ShowState() {
-    m_PhotoOrVideoModeButton->setProperty("films", m_VideoRecordMode);
-    m_PhotoOrVideoButton->setProperty("films", m_VideoRecordMode);
-    m_PhotoOrVideoButton->setProperty("recording", m_VideoRecordMode && m_VideoRecording);
+    m_PhotoOrVideoModeButton->Set("films", m_VideoRecordMode);
+    m_PhotoOrVideoButton->Set("films", m_VideoRecordMode);
+    m_PhotoOrVideoButton->Set("recording", m_VideoRecordMode && m_VideoRecording);
 }
 
 void PhotoOrVideo::OnUpdate(float elapseSeconds, float) {

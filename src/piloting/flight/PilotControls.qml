@@ -49,7 +49,7 @@ Widget {
                 objectName: "m_VideoMaskText"
                 width: 760
                 height: 100
-                text: "13206"
+                text: "Flight.NoDrone"
                 alignment: Qt.AlignHCenter | Qt.AlignTop
                 fontSize: Style.heading
             }
@@ -82,7 +82,7 @@ Widget {
             objectName: "m_TopPanelRectTransform"
             anchors { left: parent.left; right: parent.right; top: parent.top; margins: root.margin }
             height: 104
-            GlassButton { objectName: "m_ReturnButton"; icon: "UI/Icon2/arrow-left"; text: "13210" }
+            GlassButton { objectName: "m_ReturnButton"; icon: "UI/Icon2/arrow-left"; text: "Flight.Back" }
             Rectangle {
                 anchors.centerIn: parent
                 width: readouts.width + 2 * Style.space
@@ -103,11 +103,11 @@ Widget {
             Row {
                 anchors.right: parent.right
                 spacing: 8
-                GlassButton { objectName: "m_ConnectButton"; icon: "UI/Icon2/plug-connected"; text: "13007" }
+                GlassButton { objectName: "m_ConnectButton"; icon: "UI/Icon2/plug-connected"; text: "Common.Connect" }
                 GlassButton {
                     objectName: "m_StatusButton"
                     icon: interactableInHierarchy ? "UI/Icon2/drone" : "UI/Icon2/drone-off"
-                    text: "13209"
+                    text: "Flight.Drone"
                 }
                 GlassButton {
                     property bool connected: true
@@ -116,7 +116,7 @@ Widget {
                     text: "Wi-Fi"
                 }
                 BatteryGauge { height: parent.height; background: root.glass }
-                GlassButton { objectName: "m_SettingButton"; icon: "UI/Icon2/settings"; text: "13012" }
+                GlassButton { objectName: "m_SettingButton"; icon: "UI/Icon2/settings"; text: "Settings.Title" }
             }
         }
 
@@ -197,7 +197,7 @@ Widget {
                     height: 64
                     radius: height / 2
                     color: root.glass
-                    Label { id: hint; anchors.centerIn: parent; text: "13202"; color: "white" }
+                    Label { id: hint; anchors.centerIn: parent; text: "Flight.HoldToTakeOff"; color: "white" }
                 }
             }
             GlassButton {
@@ -205,7 +205,7 @@ Widget {
                 anchors { right: parent.right; verticalCenter: parent.verticalCenter }
                 content: "#ff9d9d"
                 icon: "UI/Icon2/hand-stop"
-                text: "13203"
+                text: "Flight.Stop"
             }
         }
         CustomSlider {

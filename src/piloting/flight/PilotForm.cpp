@@ -1,5 +1,12 @@
 #include "piloting/flight/PilotForm.h"
 
+#include "base/forms/Ask.h"
+#include "base/forms/Entrance.h"
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
+#include "base/loading/LoadingProgressEventArgs.h"
+#include "base/localization/Text.h"
+#include "base/sound/SoundExtension.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
@@ -11,6 +18,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/RawImage.h"
+#include "link/Choices.h"
 #include "link/DroneManager.h"
 #include "piloting/flight/CameraTilt.h"
 #include "piloting/flight/EmergencyStop.h"
@@ -21,16 +29,9 @@
 #include "piloting/sticks/ManualControlSender.h"
 #include "piloting/sticks/PilotSticks.h"
 #include "piloting/video/VideoDecodeSample.h"
-#include "shell/forms/UIExtension.h"
-#include "shell/GameEntry.h"
-#include "shell/loading/LoadingProgressEventArgs.h"
-#include "shell/menu/Entrance.h"
-#include "shell/sound/SoundExtension.h"
-#include "shell/states/ProcedureGame.h"
+#include "play/ProcedureGame.h"
 
 #include <algorithm>
-
-static QString Text(const char* key) { return GameEntry::Localization().GetString(key); }
 
 PilotForm::PilotForm() : m_Events(GameEntry::Event()) {}
 PilotForm::~PilotForm() = default;
@@ -105,7 +106,7 @@ void PilotForm::OnReveal() {
     UGuiForm::OnReveal();
     m_Sticks->Place();
     PlaceButtons();
-    m_UseMouseDevice = GameEntry::Setting().GetBool("ControlDevice", true);
+    m_UseMouseDevice = GameEntry::Setting().Get(Choice::UseMouse);
 }
 
 void PilotForm::PlaceButtons() {
@@ -178,7 +179,7 @@ void PilotForm::ReleaseControls() {
 }
 
 void PilotForm::UpdateControls() {
-    m_UseJapaneseHand = GameEntry::Setting().GetBool("DroneControlMode");
+    m_UseJapaneseHand = GameEntry::Setting().Get(Choice::JapaneseHand);
     m_Sticks->ShowDirections(m_UseJapaneseHand);
     if (HasControls()) {
         m_Sticks->Update(m_UseMouseDevice);
@@ -204,7 +205,7 @@ void PilotForm::UpdateKeyboardMouseDeviceInput() {
     m_MouseFires = firesByMouse || (m_MouseFires && input.GetMouseButton(Qt::LeftButton));
 
     for (const auto& [key, button] : m_KeyButtons) {
-        button->setProperty("lit", keys.Holds(key) || (key == Qt::Key_Space && m_MouseFires));
+        button->Set("lit", keys.Holds(key) || (key == Qt::Key_Space && m_MouseFires));
     }
 }
 
@@ -241,7 +242,9 @@ void PilotForm::ShowVideoMask(bool show) { m_VideoMaskImage->SetAlpha(show ? 1 :
 void PilotForm::UpdateVideoMask() {
     const bool isLinked = LinkedPlane() != nullptr;
     if (!isLinked) ShowVideoMask(true);
-    m_VideoMaskText->SetText(Text(!isLinked ? "13206" : m_Video->IsClosed() ? "13207" : "13208"));
+    m_VideoMaskText->SetText(Text(!isLinked             ? "Flight.NoDrone"
+                                  : m_Video->IsClosed() ? "Flight.VideoIsOff"
+                                                        : "Flight.VideoStarts"));
 }
 
 void PilotForm::LoadedVideoSuccessCallback() {
@@ -267,19 +270,11 @@ void PilotForm::ReopenVideoWhenVideoStopped() {
 
 void PilotForm::AskToRetryVideo() {
     const auto answer = [this](void (LiveVideo::*call)()) {
-        return [this, call](const QString&) {
+        return [this, call] {
             if (m_Video->IsLost()) (m_Video.get()->*call)();  // the drone or the pilot may have settled it meanwhile
         };
     };
-    DialogParams question;
-    question.Mode = 2;
-    question.Title = Text("50101");
-    question.Message = Text("50102");
-    question.ConfirmText = Text("90002");
-    question.OnClickConfirm = answer(&LiveVideo::Retry);
-    question.CancelText = Text("90001");
-    question.OnClickCancel = answer(&LiveVideo::Close);
-    UIExtension::OpenDialog(question);
+    Ask("50101", "50102", answer(&LiveVideo::Retry), answer(&LiveVideo::Close));
 }
 
 // ---- Aiming and hits ----
@@ -287,14 +282,13 @@ void PilotForm::AskToRetryVideo() {
 void PilotForm::UpdateCrossImage() {
     if (!m_CrossImage) return;
     const Settings& settings = GameEntry::Setting();
-    m_CrossImage->SetActive(settings.GetBool("ShowCross", true));
-    const bool isCircle = settings.GetBool("DroneCrossType", true);
+    m_CrossImage->SetActive(settings.Get(Choice::ShowCross));
+    const bool isCircle = settings.Get(Choice::CircleCross);
     m_CrossImage->SetSource(isCircle ? "UI/Icon2/current-location" : "UI/Icon2/focus-centered");
 }
 
 void PilotForm::ShowOrHideHpVolume() {
-    if (m_PlayerInfoRectTransform)
-        m_PlayerInfoRectTransform->SetActive(GameEntry::Setting().GetBool("ShowHpVolume", true));
+    if (m_PlayerInfoRectTransform) m_PlayerInfoRectTransform->SetActive(GameEntry::Setting().Get(Choice::ShowHpVolume));
 }
 
 void PilotForm::UpdateDamageImageAlpha() {
@@ -303,7 +297,7 @@ void PilotForm::UpdateDamageImageAlpha() {
         m_DamageTween.Kill();
         m_DamageTween = Tween::Value(1.f, 0.f, 0.7f, [this](float alpha) { m_DamageImage->SetAlpha(alpha); });
     }
-    if (GameEntry::Setting().GetBool("Vibrate")) Device::Current().Vibrate(230);
+    if (GameEntry::Setting().Get(Choice::Vibrate)) Device::Current().Vibrate(230);
 }
 
 void PilotForm::UpdatePilotLight() {

@@ -1,9 +1,9 @@
 #pragma once
+#include "base/forms/UGuiForm.h"
 #include "engine/frame/EventSubscriptions.h"
 #include "engine/frame/Tween.h"
 #include "link/command/LinkedManager.h"
 #include "link/device/DeviceEvents.h"
-#include "shell/forms/UGuiForm.h"
 
 #include <memory>
 

@@ -1,11 +1,11 @@
 #include "piloting/flight/TakeOffButton.h"
 
+#include "base/forms/Ask.h"
+#include "base/GameEntry.h"
 #include "engine/data/Settings.h"
 #include "engine/ui/Slider.h"
 #include "link/DroneManager.h"
 #include "piloting/flight/PilotForm.h"
-#include "piloting/settings/AskFirst.h"
-#include "shell/GameEntry.h"
 
 // Seconds.
 static constexpr double ClickEventSeconds = 0.3;
@@ -52,7 +52,7 @@ void TakeOffButton::OnTakeOffButtonPointerDeselect() {
 }
 
 void TakeOffButton::OnUpdate(float, float) {
-    Root().setProperty("flying", m_Form.Flying());
+    Root().Set("flying", m_Form.Flying());
     if (m_Form.Flying()) m_TakeOffProgressPanel->SetActive(false);
     if (m_TakeOffProgressPanel->Active()) return UpdateProgress();
     m_TakeOffProgressImage->SetValue(0);
@@ -80,5 +80,5 @@ void TakeOffButton::TakeOff() {
 
 void TakeOffButton::OnTakeOffButtonClickEvent() {
     if (!m_Form.Flying()) return;
-    AskFirst("90040", "90041", [] { GameEntry::DroneMgr().LinkedManager().Land(); });
+    Ask("90040", "90041", [] { GameEntry::DroneMgr().LinkedManager().Land(); });
 }

@@ -1,7 +1,7 @@
 #include "piloting/gallery/MediaDownloads.h"
 
+#include "base/GameEntry.h"
 #include "engine/net/Downloads.h"
-#include "shell/GameEntry.h"
 
 #include <QDir>
 #include <QFileInfo>

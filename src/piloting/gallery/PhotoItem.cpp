@@ -26,9 +26,9 @@ void PhotoItem::Initialize(PhotographsForm& form, const SnapInfo& snapInfo) {
     m_DownloadedPath = form.Folder().FilePath(snapInfo);
     m_DateTimeText->SetText(snapInfo.date);
     m_SizeText->SetText(snapInfo.date.isEmpty() ? QString() : snapInfo.size);
-    m_Cell.setProperty("isFilm", form.CurrentMode() != PhotoMode::Picture);
-    m_Cell.setProperty("selecting", form.IsSelecting());
-    m_Cell.setProperty("chosen", form.IsSelected(snapInfo));
+    m_Cell.Set("isFilm", form.CurrentMode() != PhotoMode::Picture);
+    m_Cell.Set("selecting", form.IsSelecting());
+    m_Cell.Set("chosen", form.IsSelected(snapInfo));
     InitializeDownloadButtonSprite();
     InitializeThumbnail();
 }
@@ -40,7 +40,7 @@ void PhotoItem::InitializeThumbnail() {
         m_LoadedFiles.clear();
         m_ThumbnailLoad.Stop();
         m_Thumbnail->SetImage({});
-        m_Cell.setProperty("duration", QString());
+        m_Cell.Set("duration", QString());
         if (!hasThumbnail && !path.isEmpty() && !m_SnapInfo.ThumbPathUrl.isEmpty())
             m_Form->Downloads().Start(m_SnapInfo.ThumbPathUrl, path);
     }
@@ -56,15 +56,14 @@ void PhotoItem::InitializeThumbnail() {
 }
 
 Routine PhotoItem::LoadThumbTexture(QStringList files) {
-    const QFuture<Thumbnail> read = QtConcurrent::run(Thumbnail::Read, files);
-    co_await Until([&] { return read.isFinished(); });
-    m_Thumbnail->SetImage(read.result().picture);
-    m_Cell.setProperty("duration", read.result().duration);
+    const Thumbnail thumbnail = co_await QtConcurrent::run(Thumbnail::Read, files);
+    m_Thumbnail->SetImage(thumbnail.picture);
+    m_Cell.Set("duration", thumbnail.duration);
 }
 
 void PhotoItem::InitializeDownloadButtonSprite() {
     const int mode = QFileInfo::exists(m_DownloadedPath) ? 2 : m_Form->Downloads().IsRunning(m_DownloadedPath) ? 1 : 0;
-    m_Cell.setProperty("downloadMode", mode);
+    m_Cell.Set("downloadMode", mode);
 }
 
 void PhotoItem::OnThumbButtonClickEvent() {

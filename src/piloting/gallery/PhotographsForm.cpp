@@ -1,5 +1,8 @@
 #include "piloting/gallery/PhotographsForm.h"
 
+#include "base/GameEntry.h"
+#include "base/tips/ShowMessageMgr.h"
+#include "base/utility/FolderUtility.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "engine/device/Device.h"
@@ -7,9 +10,6 @@
 #include "engine/ui/Button.h"
 #include "link/command/HttpAddresses.h"
 #include "link/DroneManager.h"
-#include "shell/GameEntry.h"
-#include "shell/tips/ShowMessageMgr.h"
-#include "shell/utility/FolderUtility.h"
 
 #include <algorithm>
 #include <QFile>
@@ -95,7 +95,6 @@ void PhotographsForm::OnClose(bool isShutdown, std::any userData) {
 void PhotographsForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
     FitList();
-    m_PhotoScrollView->OnUpdate();
     const bool isBusy = m_SynchingOniOS || m_EditorPanel->Active() || IsSelecting();
     if (m_Linked == DroneAddress().isEmpty() && !isBusy) UpdateAerialBattleAndPictureButtonSprite(m_CurrentMode);
     m_iOSSyncButton->SetAnchoredPosition({IsSelecting() ? -220.0 : -60.0, -60});
@@ -119,9 +118,9 @@ QString PhotographsForm::DroneAddress() const {
 void PhotographsForm::UpdateAerialBattleAndPictureButtonSprite(PhotoMode selectedMode) {
     m_CurrentMode = selectedMode;
     for (size_t page = 0; page < m_PageButtons.size(); ++page)
-        m_PageButtons[page]->setProperty("chosen", PhotoMode(page) == selectedMode);
+        m_PageButtons[page]->Set("chosen", PhotoMode(page) == selectedMode);
     m_Linked = !DroneAddress().isEmpty();
-    m_SourcePanel->setProperty("onDrone", m_Linked);
+    m_SourcePanel->Set("onDrone", m_Linked);
     m_NextPage = 0;
     ToggleOnSnapInfoDict.clear();
     SnapInfos.clear();
@@ -148,16 +147,13 @@ void PhotographsForm::LoadLocalDownloadedFiles() {
 
 Routine PhotographsForm::SendVideoPhotoWebRequest(QString url) {
     m_RefreshingPanel->SetActive(true);
-    const auto reply = std::make_shared<std::optional<HttpReply>>();  // it may come when the page is gone
-    if (url.isEmpty())
-        reply->emplace();
-    else
-        GameEntry::WebRequest().Send({.url = url}, [reply](const HttpReply& answer) { *reply = answer; });
-    co_await Until([&] { return reply->has_value(); });
+    const Answer<HttpReply> answer;
+    url.isEmpty() ? answer({}) : void(GameEntry::WebRequest().Send({.url = url}, answer));
+    const HttpReply reply = co_await answer;
     co_await RealSeconds(m_DelayRefreshMaxTime);
     m_RefreshingPanel->SetActive(false);
-    if ((*reply)->IsSuccess())
-        AnalyzeDownloadHandlerText((*reply)->body);
+    if (reply.IsSuccess())
+        AnalyzeDownloadHandlerText(reply.body);
     else if (SnapInfos.empty())
         ShowEmptyNotice(true);
 }
@@ -194,7 +190,7 @@ void PhotographsForm::ShowRecords(bool resetPosition) {
 
 void PhotographsForm::ShowEmptyNotice(bool hasFailed) {
     m_ListView->SetActive(false);
-    m_EmptyPhotoRect->setProperty("failed", hasFailed);
+    m_EmptyPhotoRect->Set("failed", hasFailed);
     m_EmptyPhotoRect->SetActive(true);
 }
 

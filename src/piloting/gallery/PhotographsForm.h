@@ -1,9 +1,9 @@
 #pragma once
+#include "base/forms/UGuiForm.h"
 #include "piloting/gallery/GarbagePanel.h"
 #include "piloting/gallery/MediaDownloads.h"
 #include "piloting/gallery/PhotoScrollView.h"
 #include "piloting/gallery/PreviewPanel.h"
-#include "shell/forms/UGuiForm.h"
 
 // The gallery of photos and films: those on the linked drone or, without one, those fetched to this device.
 class PhotographsForm : public UGuiForm {

@@ -14,9 +14,9 @@ Widget {
             id: pages
             anchors.horizontalCenter: parent.horizontalCenter
             y: 32
-            ChoiceButton { objectName: "m_AerialButton"; text: "13500" }
-            ChoiceButton { objectName: "m_BattleButton"; text: "13005" }
-            ChoiceButton { objectName: "m_PictureButton"; text: "13501" }
+            ChoiceButton { objectName: "m_AerialButton"; text: "Gallery.Videos" }
+            ChoiceButton { objectName: "m_BattleButton"; text: "Common.Battle" }
+            ChoiceButton { objectName: "m_PictureButton"; text: "Gallery.Photos" }
         }
         Widget {
             id: source
@@ -39,15 +39,15 @@ Widget {
                 bestFit: true
                 color: Style.quietText
             }
-            Place { visible: source.onDrone; text: "13502" }
-            Place { visible: !source.onDrone; text: "13503" }
+            Place { visible: source.onDrone; text: "Gallery.OnDrone" }
+            Place { visible: !source.onDrone; text: "Gallery.OnDevice" }
         }
         Label {
             anchors { left: pages.right; leftMargin: Style.space; right: parent.right; rightMargin: album.active || selection.active ? 168 : 48 }
             y: 32
             height: Style.touch
             visible: list.active && !selection.active
-            text: "13509"
+            text: "Gallery.HoldForMore"
             alignment: Qt.AlignRight | Qt.AlignVCenter
             fontSize: Style.small
             bestFit: true
@@ -73,7 +73,7 @@ Widget {
                 anchors.centerIn: parent
                 width: 900
                 height: 400
-                EmptyState { anchors.centerIn: parent; width: parent.width; visible: !notice.failed; icon: "UI/Icon2/photo"; title: "13504"; hint: "13505" }
+                EmptyState { anchors.centerIn: parent; width: parent.width; visible: !notice.failed; icon: "UI/Icon2/photo"; title: "Gallery.Empty"; hint: "Gallery.EmptyHint" }
                 ErrorState {
                     anchors.centerIn: parent
                     width: parent.width
@@ -121,7 +121,7 @@ Widget {
                     anchors.centerIn: parent
                     spacing: 2 * Style.space
                     Checkbox { objectName: "m_SelectButton"; text: "62006" }
-                    LabelButton { objectName: "m_GarbageButton"; kind: "danger"; text: "13506"; icon: "UI/Icon2/trash" }
+                    LabelButton { objectName: "m_GarbageButton"; kind: "danger"; text: "Gallery.Delete"; icon: "UI/Icon2/trash" }
                 }
             }
         }
@@ -130,14 +130,14 @@ Widget {
     DialogFrame {
         objectName: "m_EditorPanel"
         active: false
-        title: "13009"
+        title: "Gallery.Title"
         cardSize: Qt.size(720, folder.active ? 528 : 420)
         Column {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 48 }
             width: parent.width - 128
             spacing: Style.gap
-            LabelButton { objectName: "m_BatchDeleteButton"; width: parent.width; text: "13507"; icon: "UI/Icon2/trash" }
-            LabelButton { id: folder; objectName: "m_OpenFolderButton"; width: parent.width; kind: "secondary"; text: "13508"; icon: "UI/Icon2/folder" }
+            LabelButton { objectName: "m_BatchDeleteButton"; width: parent.width; text: "Gallery.DeleteSeveral"; icon: "UI/Icon2/trash" }
+            LabelButton { id: folder; objectName: "m_OpenFolderButton"; width: parent.width; kind: "secondary"; text: "Gallery.OpenFolder"; icon: "UI/Icon2/folder" }
             LabelButton { objectName: "m_CloseEditorPanelButton"; width: parent.width; kind: "quiet"; text: "90003" }
         }
     }

@@ -41,8 +41,7 @@ static QImage ReadPicture(const QString& filePath) {
 }
 
 Routine PreviewPanel::LoadPicture(QString filePath) {
-    const QFuture<QImage> picture = QtConcurrent::run(ReadPicture, filePath);
-    co_await Until([&] { return picture.isFinished(); });
-    if (picture.result().isNull()) Log::Error("预览图片失败");
-    m_PreviewRawImage->SetImage(picture.result());
+    const QImage picture = co_await QtConcurrent::run(ReadPicture, filePath);
+    if (picture.isNull()) Log::Error("预览图片失败");
+    m_PreviewRawImage->SetImage(picture);
 }

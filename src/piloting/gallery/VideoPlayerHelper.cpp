@@ -1,13 +1,13 @@
 #include "piloting/gallery/VideoPlayerHelper.h"
 
+#include "base/GameEntry.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RawImage.h"
 #include "engine/ui/Slider.h"
-#include "shell/GameEntry.h"
-#include "shell/tips/ShowMessageMgr.h"
 
 VideoPlayerHelper::VideoPlayerHelper(FormLogic& form, Widget& root)
     : Panel(form, root),
@@ -92,5 +92,5 @@ void VideoPlayerHelper::OnError(const FilmError& error) {
 
 void VideoPlayerHelper::UpdatePlayButtonSprite(PlayStatus status) {
     m_PlayStatus = status;
-    m_PlayButton->setProperty("playing", status == PlayStatus::Playing);
+    m_PlayButton->Set("playing", status == PlayStatus::Playing);
 }

@@ -1,10 +1,10 @@
 #include "piloting/motions/CalibrationPanel.h"
 
+#include "base/GameEntry.h"
 #include "engine/data/Settings.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Picture.h"
-#include "shell/GameEntry.h"
 
 #include <algorithm>
 

@@ -1,11 +1,11 @@
 #include "piloting/motions/FlipPanel.h"
 
+#include "base/GameEntry.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Picture.h"
 #include "link/DroneManager.h"
 #include "piloting/flight/PilotForm.h"
-#include "shell/GameEntry.h"
-#include "shell/tips/ShowMessageMgr.h"
 
 #include <cmath>
 

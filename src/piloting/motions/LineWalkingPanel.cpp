@@ -1,14 +1,15 @@
 #include "piloting/motions/LineWalkingPanel.h"
 
-#include "engine/data/Localization.h"
+#include "base/GameEntry.h"
+#include "base/localization/Text.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "link/Choices.h"
 #include "link/DroneManager.h"
-#include "shell/GameEntry.h"
-#include "shell/tips/ShowMessageMgr.h"
 
 static constexpr uint32_t Walk = 0, StopWalking = 10;  // function ids
 static constexpr uint32_t Endless = 0xFFFFFFFF;        // distance
@@ -48,7 +49,7 @@ void LineWalkingPanel::OnDisable() {
     Stop();
     if (!m_HasSmallVideo || !Drone().LinkedPlane()) return;
     GameEntry::ShowMessageMgr().ShowBlackTip_L("50105");
-    Drone().SwitchVideoResolution(GameEntry::Setting().GetBool("VideoResolution", true) ? 0 : 1);
+    Drone().SwitchVideoResolution(GameEntry::Setting().Get(Choice::LowResolution) ? 0 : 1);
 }
 
 void LineWalkingPanel::Stop(uint32_t distance) {
@@ -96,11 +97,11 @@ Routine LineWalkingPanel::SwitchToSmallVideo() {
 
 void LineWalkingPanel::ShowWalking(bool walking) {
     m_LinkWalking = walking;
-    m_PlayPauseButton->setProperty("running", walking);
-    m_TipsText->SetText(GameEntry::Localization().GetString(walking ? "50021" : "50020"));
+    m_PlayPauseButton->Set("running", walking);
+    m_TipsText->SetText(Text(walking ? "50021" : "50020"));
 }
 
 void LineWalkingPanel::ShowLineColor(uint8_t color) {
     m_LineColor = color;
-    m_LineColorSwitchButton->setProperty("black", color == Black);
+    m_LineColorSwitchButton->Set("black", color == Black);
 }

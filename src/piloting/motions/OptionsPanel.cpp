@@ -1,13 +1,13 @@
 #include "piloting/motions/OptionsPanel.h"
 
-#include "engine/data/Localization.h"
+#include "base/GameEntry.h"
+#include "base/localization/Text.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "engine/data/TextFormat.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "link/DroneManager.h"
-#include "shell/GameEntry.h"
-#include "shell/tips/ShowMessageMgr.h"
 
 using namespace CommunicationMgr::MavLink;
 using enum FormationCmdMode;
@@ -50,7 +50,7 @@ OptionsPanel::OptionsPanel(FormLogic& form)
 }
 
 void OptionsPanel::OnMotionButtonClickEvent(const Motion& motion) {
-    const auto text = [](const char* key) { return GameEntry::Localization().GetString(key); };
+    const auto text = [](const char* key) { return Text(key); };
     m_MavlinkCommandType = motion.type;
     if (motion.prepare) m_FormationCmd = motion.prepare(GameEntry::DroneMgr().LinkedManager().LinkedPlaneId());
 

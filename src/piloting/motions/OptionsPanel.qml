@@ -45,7 +45,7 @@ Widget {
         visible: !introduction.active
         Label {
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 48 }
-            text: "13205"
+            text: "Flight.Tricks"
             fontSize: Style.title
             bold: true
         }

@@ -1,12 +1,12 @@
 #include "piloting/motions/SpecialMotionsPanel.h"
 
-#include "engine/data/Localization.h"
+#include "base/forms/Ask.h"
+#include "base/GameEntry.h"
+#include "base/localization/Text.h"
 #include "engine/data/TextFormat.h"
 #include "engine/ui/Button.h"
 #include "link/DroneManager.h"
 #include "piloting/flight/PilotForm.h"
-#include "shell/forms/UIExtension.h"
-#include "shell/GameEntry.h"
 
 SpecialMotionsPanel::SpecialMotionsPanel(PilotForm& form)
     : Panel(form, *form.Root()->Find<Widget>("m_SpecialMotionsPanel")),
@@ -39,14 +39,7 @@ void SpecialMotionsPanel::OnUpdate(float, float) {
         return;
     m_StopCommandWhenLowBattery = true;
     m_LineWalking.Stop();
-    const auto text = [](const char* key) { return GameEntry::Localization().GetString(key); };
-    DialogParams notice;
-    notice.Mode = 1;
-    notice.Title = text("50023");
-    notice.Message = Format(text("50024"), MinBattery);
-    notice.ConfirmText = text("90002");
-    notice.OnClickConfirm = [this](const QString&) {
+    Tell("50023", Text("50024", MinBattery), [this] {
         if (IsActiveAndEnabled()) OnQuitButtonClickEvent();
-    };
-    UIExtension::OpenDialog(notice);
+    });
 }

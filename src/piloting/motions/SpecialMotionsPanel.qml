@@ -19,7 +19,7 @@ Widget {
     }
     component Arrow: Picture { width: 96; height: 96; opacity: 0.3 }
 
-    GlassButton { objectName: "m_QuitButton"; x: root.margin; y: root.margin; icon: "UI/Icon2/arrow-left"; text: "13210" }
+    GlassButton { objectName: "m_QuitButton"; x: root.margin; y: root.margin; icon: "UI/Icon2/arrow-left"; text: "Flight.Back" }
 
     Widget {
         objectName: "m_LineWalkingPanel"
@@ -45,7 +45,7 @@ Widget {
             glass: black ? "#d9ffffff" : root.glass
             content: black ? "black" : "white"
             icon: "UI/Icon2/route"
-            text: "13293"
+            text: "Flight.Line"
         }
     }
     Widget {

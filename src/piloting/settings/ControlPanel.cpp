@@ -1,19 +1,20 @@
 #include "piloting/settings/ControlPanel.h"
 
+#include "base/forms/Entrance.h"
+#include "base/states/ApplicationState.h"
 #include "engine/data/Settings.h"
 #include "engine/device/Device.h"
 #include "engine/ui/FormManager.h"
 #include "engine/ui/InputField.h"
+#include "link/Choices.h"
 #include "piloting/flight/PilotForm.h"
 #include "piloting/settings/DroneInFlight.h"
-#include "shell/menu/Entrance.h"
-#include "shell/states/CurrentScene.h"
 
 #include <algorithm>
 
 static LinkedManager Drone() { return GameEntry::DroneMgr().LinkedManager(); }
 
-static int LowPower() { return GameEntry::Setting().GetInt("LowPower", 5); }
+static int LowPower() { return GameEntry::Setting().Get(Choice::LowPower); }
 
 ControlPanel::ControlPanel(FormLogic& form)
     : Panel(form, *form.Root()->Find<Widget>("m_ControlPanel")),
@@ -24,34 +25,31 @@ ControlPanel::ControlPanel(FormLogic& form)
       m_LowPowerInputField(Find<InputField>("m_LowPowerInputField")),
       m_JapaneseAmericanPanel(Find<Widget>("m_JapaneseAmericanPanel")),
       m_KeyboardMousePanel(Find<Widget>("m_KeyboardMousePanel")) {
-    m_Settings.AddChoice<int>(
-        "LightIntensity", 2,
-        {{"m_LightOffButton", 0},
-         {"m_LowLightIntensityButton", 1},
-         {"m_MediumLightIntensityButton", 2},
-         {"m_HighLightIntensityButton", 3}},
-        [](int level) { level ? Drone().SetRGBBrightness(level) : Drone().EnableOrDisableLed(0); });
-    m_Settings.AddChoice<int>("DroneMoveSpeed", 2,
-                              {{"m_LowSpeedButton", 1}, {"m_MediumSpeedButton", 2}, {"m_HighSpeedButton", 3}},
-                              [](int speed) { Drone().SetVelocity(speed, 0); });
-    m_Settings.AddChoice<int>("LandingSpeedMode", 0, {{"m_SlowLandingButton", 0}, {"m_FastLandingButton", 1}},
-                              [](int speed) { Drone().SetLandSpeed(speed); });
-    m_Settings.AddChoice<int>(
-        "Sensitivity", 2,
+    m_Settings.AddChoice(Choice::LightIntensity,
+                         {{"m_LightOffButton", 0},
+                          {"m_LowLightIntensityButton", 1},
+                          {"m_MediumLightIntensityButton", 2},
+                          {"m_HighLightIntensityButton", 3}},
+                         [](int level) { level ? Drone().SetRGBBrightness(level) : Drone().EnableOrDisableLed(0); });
+    m_Settings.AddChoice(Choice::DroneMoveSpeed,
+                         {{"m_LowSpeedButton", 1}, {"m_MediumSpeedButton", 2}, {"m_HighSpeedButton", 3}},
+                         [](int speed) { Drone().SetVelocity(speed, 0); });
+    m_Settings.AddChoice(Choice::LandingSpeedMode, {{"m_SlowLandingButton", 0}, {"m_FastLandingButton", 1}},
+                         [](int speed) { Drone().SetLandSpeed(speed); });
+    m_Settings.AddChoice(
+        Choice::Sensitivity,
         {{"m_LowSensitivityButton", 1}, {"m_MediumSensitivityButton", 2}, {"m_HighSensitivityButton", 3}},
         [](int sensitivity) { Drone().SetYawRate(sensitivity); });
-    m_Settings.AddChoice<bool>("DroneControlMode", false, {{"m_JapaneseButton", true}, {"m_AmericanButton", false}});
-    m_Settings.AddChoice<bool>("ControlDevice", true, {{"m_MouseButton", true}, {"m_KeyboardButton", false}});
-    m_Settings.AddChoice<bool>("DroneCrossType", true,
-                               {{"m_CircleCrossButton", true}, {"m_RectangleCrossButton", false}});
-    m_Settings.AddSwitch("m_DynamicButton", "DynamicStick", true,
+    m_Settings.AddChoice(Choice::JapaneseHand, {{"m_JapaneseButton", true}, {"m_AmericanButton", false}});
+    m_Settings.AddChoice(Choice::UseMouse, {{"m_MouseButton", true}, {"m_KeyboardButton", false}});
+    m_Settings.AddChoice(Choice::CircleCross, {{"m_CircleCrossButton", true}, {"m_RectangleCrossButton", false}});
+    m_Settings.AddSwitch("m_DynamicButton", Choice::DynamicStick,
                          [](bool isOn) { GameEntry::DroneMgr().DynamicStick = isOn; });
-    m_Settings.AddSwitch("m_AvoidanceButton", "AutoAvoidance", false,
+    m_Settings.AddSwitch("m_AvoidanceButton", Choice::AutoAvoidance,
                          [](bool isOn) { Drone().EnableOrDisableAvoidance(isOn); });
-    m_Settings.AddSwitch("m_LaserButton", "DroneLaser", false,
-                         [](bool isOn) { Drone().OpenOrCloseReserveLaser(isOn); });
-    m_Settings.AddSwitch("m_VibrateButton", "Vibrate", false);
-    m_Settings.AddSwitch("m_AutoLandButton", "AutoLand", true, [](bool isOn) {
+    m_Settings.AddSwitch("m_LaserButton", Choice::DroneLaser, [](bool isOn) { Drone().OpenOrCloseReserveLaser(isOn); });
+    m_Settings.AddSwitch("m_VibrateButton", Choice::Vibrate);
+    m_Settings.AddSwitch("m_AutoLandButton", Choice::AutoLand, [](bool isOn) {
         Drone().EnableOrDisableBattery(isOn);
         GameEntry::DroneMgr().UpdateMinBattery(isOn, LowPower());
     });
@@ -83,15 +81,15 @@ void ControlPanel::InitControlPanel() {
 }
 
 void ControlPanel::OnUpdate(float, float) {
-    const auto scene = CurrentScene();
+    const auto scene = ApplicationState::CurrentScene();
     m_MovingSpeedGroup->SetActive(scene != SceneId::DrivingAR && scene != SceneId::Battle);
 }
 
 void ControlPanel::OnLowPowerInputFieldEndEdit(const QString& text) {
     const int percent = std::clamp(text.toInt(), 5, 90);
     m_LowPowerInputField->SetText(QString::number(percent));
-    GameEntry::Setting().SetInt("LowPower", percent);
-    GameEntry::DroneMgr().UpdateMinBattery(GameEntry::Setting().GetBool("AutoLand", true), percent);
+    GameEntry::Setting().Set(Choice::LowPower, percent);
+    GameEntry::DroneMgr().UpdateMinBattery(GameEntry::Setting().Get(Choice::AutoLand), percent);
 }
 
 void ControlPanel::OnIMUCalibrateButtonClickEvent() {

@@ -12,18 +12,18 @@ Widget {
             width: parent.width
             SettingRow {
                 icon: "UI/Icon2/bulb"
-                title: "13410"
+                title: "Settings.DroneLights"
                 ChoiceRow {
-                    ChoiceButton { objectName: "m_LightOffButton"; text: "13411" }
-                    ChoiceButton { objectName: "m_LowLightIntensityButton"; text: "13412" }
-                    ChoiceButton { objectName: "m_MediumLightIntensityButton"; text: "13413" }
-                    ChoiceButton { objectName: "m_HighLightIntensityButton"; text: "13414" }
+                    ChoiceButton { objectName: "m_LightOffButton"; text: "Settings.Off" }
+                    ChoiceButton { objectName: "m_LowLightIntensityButton"; text: "Settings.Low" }
+                    ChoiceButton { objectName: "m_MediumLightIntensityButton"; text: "Settings.Medium" }
+                    ChoiceButton { objectName: "m_HighLightIntensityButton"; text: "Settings.High" }
                 }
             }
             SettingRow {
                 objectName: "m_MovingSpeedGroup"
                 icon: "UI/Icon2/gauge"
-                title: "13415"
+                title: "Settings.FlyingSpeed"
                 ChoiceRow {
                     ChoiceButton { objectName: "m_LowSpeedButton"; text: "12011" }
                     ChoiceButton { objectName: "m_MediumSpeedButton"; text: "12012" }
@@ -32,7 +32,7 @@ Widget {
             }
             SettingRow {
                 icon: "UI/Icon2/plane-arrival"
-                title: "13416"
+                title: "Settings.LandingSpeed"
                 ChoiceRow {
                     ChoiceButton { objectName: "m_SlowLandingButton"; text: "12011" }
                     ChoiceButton { objectName: "m_FastLandingButton"; text: "12013" }
@@ -40,63 +40,63 @@ Widget {
             }
             SettingRow {
                 icon: "UI/Icon2/rotate-clockwise"
-                title: "13417"
+                title: "Settings.TurningSensitivity"
                 ChoiceRow {
-                    ChoiceButton { objectName: "m_LowSensitivityButton"; text: "13412" }
-                    ChoiceButton { objectName: "m_MediumSensitivityButton"; text: "13413" }
-                    ChoiceButton { objectName: "m_HighSensitivityButton"; text: "13414" }
+                    ChoiceButton { objectName: "m_LowSensitivityButton"; text: "Settings.Low" }
+                    ChoiceButton { objectName: "m_MediumSensitivityButton"; text: "Settings.Medium" }
+                    ChoiceButton { objectName: "m_HighSensitivityButton"; text: "Settings.High" }
                 }
             }
             SettingRow {
                 icon: "UI/Icon2/device-gamepad-2"
-                title: "13418"
+                title: "Settings.StickMode"
                 IconButton { objectName: "m_JapaneseAmericanHelpButton"; icon: "UI/Icon2/help" }
                 ChoiceRow {
-                    ChoiceButton { objectName: "m_JapaneseButton"; text: "13419" }
-                    ChoiceButton { objectName: "m_AmericanButton"; text: "13420" }
+                    ChoiceButton { objectName: "m_JapaneseButton"; text: "Settings.StickModeJapanese" }
+                    ChoiceButton { objectName: "m_AmericanButton"; text: "Settings.StickModeAmerican" }
                 }
             }
             SettingRow {
                 objectName: "m_KeyboardMouseGroup"
                 icon: "UI/Icon2/mouse"
-                title: "13421"
+                title: "Settings.SteerWith"
                 IconButton { objectName: "m_KeyboardMouseHelpButton"; icon: "UI/Icon2/help" }
                 ChoiceRow {
-                    ChoiceButton { objectName: "m_MouseButton"; text: "13422" }
-                    ChoiceButton { objectName: "m_KeyboardButton"; text: "13423" }
+                    ChoiceButton { objectName: "m_MouseButton"; text: "Settings.Mouse" }
+                    ChoiceButton { objectName: "m_KeyboardButton"; text: "Settings.Keyboard" }
                 }
             }
             SettingRow {
                 objectName: "m_ButtonsLayoutGroup"
                 icon: "UI/Icon2/hand-finger"
-                title: "13424"
-                LabelButton { objectName: "m_CustomButton"; kind: "secondary"; icon: "UI/Icon2/arrows-move"; text: "13425" }
+                title: "Settings.SticksFollowThumbs"
+                LabelButton { objectName: "m_CustomButton"; kind: "secondary"; icon: "UI/Icon2/arrows-move"; text: "Settings.ArrangeControls" }
                 Toggle { objectName: "m_DynamicButton" }
             }
             SettingRow {
                 icon: "UI/Icon2/viewfinder"
-                title: "13426"
+                title: "Settings.AimingCross"
                 ChoiceRow {
                     ChoiceButton { objectName: "m_CircleCrossButton"; icon: "UI/Icon2/current-location" }
                     ChoiceButton { objectName: "m_RectangleCrossButton"; icon: "UI/Icon2/focus-centered" }
                 }
             }
-            SettingRow { icon: "UI/Icon2/shield-check"; title: "13289"; Toggle { objectName: "m_AvoidanceButton" } }
-            SettingRow { icon: "UI/Icon2/bolt"; title: "13290"; Toggle { objectName: "m_LaserButton" } }
-            SettingRow { icon: "UI/Icon2/device-mobile-vibration"; title: "13427"; Toggle { objectName: "m_VibrateButton" } }
-            SettingRow { icon: "UI/Icon2/arrow-bar-to-down"; title: "13428"; Toggle { objectName: "m_AutoLandButton" } }
+            SettingRow { icon: "UI/Icon2/shield-check"; title: "Drone.AvoidsObstacles"; Toggle { objectName: "m_AvoidanceButton" } }
+            SettingRow { icon: "UI/Icon2/bolt"; title: "Drone.LaserReceiver"; Toggle { objectName: "m_LaserButton" } }
+            SettingRow { icon: "UI/Icon2/device-mobile-vibration"; title: "Settings.Vibration"; Toggle { objectName: "m_VibrateButton" } }
+            SettingRow { icon: "UI/Icon2/arrow-bar-to-down"; title: "Settings.LandOnLowBattery"; Toggle { objectName: "m_AutoLandButton" } }
             SettingRow {
                 icon: "UI/Icon2/battery-1"
-                title: "13429"
+                title: "Settings.LowBatteryLimit"
                 InputField { objectName: "m_LowPowerInputField"; width: 160; contentType: InputFieldBase.IntegerNumber; characterLimit: 3; clearable: false }
             }
             component Calibration: SettingRow {
                 property alias button: button.objectName
-                LabelButton { id: button; kind: "secondary"; text: "13430" }
+                LabelButton { id: button; kind: "secondary"; text: "Settings.Calibrate" }
             }
-            Calibration { icon: "UI/Icon2/ruler-measure"; title: "13431"; button: "m_AvoidanceCalibrateButton" }
-            Calibration { icon: "UI/Icon2/rotate-3d"; title: "13285"; button: "m_IMUCalibrateButton" }
-            Calibration { icon: "UI/Icon2/target"; title: "13432"; button: "m_DeviationCalibrateButton" }
+            Calibration { icon: "UI/Icon2/ruler-measure"; title: "Drone.ObstacleSensors"; button: "m_AvoidanceCalibrateButton" }
+            Calibration { icon: "UI/Icon2/rotate-3d"; title: "Drone.MotionSensor"; button: "m_IMUCalibrateButton" }
+            Calibration { icon: "UI/Icon2/target"; title: "Settings.Drift"; button: "m_DeviationCalibrateButton" }
         }
     }
 
@@ -104,7 +104,7 @@ Widget {
     GuideSheet {
         objectName: "m_JapaneseAmericanPanel"
         active: false
-        title: "13418"
+        title: "Settings.StickMode"
         closeName: "m_CloseJapaneseAmericanPanelButton"
         component Hand: Column {
             property alias title: title.text
@@ -116,33 +116,33 @@ Widget {
             Label { id: title; anchors.horizontalCenter: parent.horizontalCenter; bold: true }
             Row {
                 spacing: 32
-                Column { spacing: Style.gap; StickGuide { id: left } Note { id: leftNote } Note { text: "13435" } }
-                Column { spacing: Style.gap; StickGuide { id: right } Note { id: rightNote } Note { text: "13436" } }
+                Column { spacing: Style.gap; StickGuide { id: left } Note { id: leftNote } Note { text: "Settings.Turn" } }
+                Column { spacing: Style.gap; StickGuide { id: right } Note { id: rightNote } Note { text: "Settings.LeftRight" } }
             }
         }
         Row {
             anchors.centerIn: parent
             spacing: 80
             Hand {
-                title: "13419"
+                title: "Settings.StickModeJapanese"
                 leftSigns: ["arrow-up", "arrow-down", "rotate", "rotate-clockwise"]
-                leftNote: "13433"
+                leftNote: "Settings.ForwardBack"
                 rightSigns: ["arrow-bar-to-up", "arrow-bar-to-down", "arrow-left", "arrow-right"]
-                rightNote: "13434"
+                rightNote: "Settings.UpDown"
             }
             Hand {
-                title: "13420"
+                title: "Settings.StickModeAmerican"
                 leftSigns: ["arrow-bar-to-up", "arrow-bar-to-down", "rotate", "rotate-clockwise"]
-                leftNote: "13434"
+                leftNote: "Settings.UpDown"
                 rightSigns: ["arrow-up", "arrow-down", "arrow-left", "arrow-right"]
-                rightNote: "13433"
+                rightNote: "Settings.ForwardBack"
             }
         }
     }
     GuideSheet {
         objectName: "m_KeyboardMousePanel"
         active: false
-        title: "13421"
+        title: "Settings.SteerWith"
         closeName: "m_CloseKeyboardMousePanelButton"
         component Key: Row {
             property alias key: key.text
@@ -164,18 +164,18 @@ Widget {
                 anchors.horizontalCenter: parent.horizontalCenter
                 spacing: 96
                 StickGuide { signs: ["W", "S", "A", "D"] }
-                Column { spacing: Style.gap; StickGuide { signs: ["I", "K", "J", "L"] } Note { text: "13423" } }
+                Column { spacing: Style.gap; StickGuide { signs: ["I", "K", "J", "L"] } Note { text: "Settings.Keyboard" } }
                 Column {
                     spacing: Style.gap
                     Picture { width: 260; height: 260; source: "UI/Icon2/mouse"; color: Style.accent }
-                    Note { text: "13422" }
+                    Note { text: "Settings.Mouse" }
                 }
             }
             Row {
                 anchors.horizontalCenter: parent.horizontalCenter
                 spacing: 64
-                Key { key: "9  0"; note: "13447" }
-                Key { key: "␣"; note: "13437" }
+                Key { key: "9  0"; note: "Settings.CameraAngle" }
+                Key { key: "␣"; note: "Settings.Fire" }
             }
         }
     }

@@ -1,11 +1,12 @@
 #include "piloting/settings/CustomStickPanel.h"
 
+#include "base/forms/Ask.h"
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Localization.h"
 #include "engine/ui/Button.h"
-#include "shell/forms/UIExtension.h"
-#include "shell/GameEntry.h"
-#include "shell/tips/ShowMessageMgr.h"
 
 CustomStickPanel::CustomStickPanel(FormLogic& form)
     : Panel(form, *form.Root()->Find<Widget>("m_CustomStickPanel")),

@@ -45,7 +45,7 @@ Widget {
         Label {
             anchors { left: parent.left; right: parent.right; top: parent.top; margins: Style.space }
             height: 48
-            text: "13452"
+            text: "Settings.DragControls"
             alignment: Qt.AlignCenter
             bestFit: true
         }
@@ -53,7 +53,7 @@ Widget {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.space }
             spacing: Style.gap
             LabelButton { objectName: "m_CancelButton"; width: 280; kind: "secondary"; text: "90001" }
-            LabelButton { objectName: "m_ResetButton"; width: 280; kind: "secondary"; text: "13448" }
+            LabelButton { objectName: "m_ResetButton"; width: 280; kind: "secondary"; text: "Settings.Reset" }
             LabelButton { objectName: "m_SaveButton"; width: 280; text: "30222" }
         }
     }

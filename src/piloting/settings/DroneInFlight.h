@@ -1,7 +1,7 @@
 #pragma once
+#include "base/GameEntry.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "link/DroneManager.h"
-#include "shell/GameEntry.h"
-#include "shell/tips/ShowMessageMgr.h"
 
 // Some settings wait until the current drone has landed.
 inline bool IsDroneInFlight() {

@@ -1,5 +1,7 @@
 #include "piloting/settings/VideoPanel.h"
 
+#include "base/entity/DevicePerformanceUtility.h"
+#include "base/forms/Ask.h"
 #include "cloud/data/SettingExtension.h"
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
@@ -7,16 +9,15 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
+#include "link/Choices.h"
 #include "piloting/flight/FlightForm.h"
-#include "piloting/settings/AskFirst.h"
 #include "piloting/settings/DroneInFlight.h"
-#include "shell/entity/DevicePerformanceUtility.h"
 
 #include <algorithm>
 
 static LinkedManager Drone() { return GameEntry::DroneMgr().LinkedManager(); }
-static bool IsLowFrequency() { return GameEntry::Setting().GetBool("SplashFrequency", true); }
-static bool IsLowDBM() { return GameEntry::Setting().GetBool("DBM", true); }
+static bool IsLowFrequency() { return GameEntry::Setting().Get(Choice::LowFrequency); }
+static bool IsLowDBM() { return GameEntry::Setting().Get(Choice::LowSendingPower); }
 
 VideoPanel::VideoPanel(FormLogic& form)
     : Panel(form, *form.Root()->Find<Widget>("m_VideoPanel")),
@@ -32,16 +33,15 @@ VideoPanel::VideoPanel(FormLogic& form)
       m_DeveloperModeButton(Find<Toggle>("m_DeveloperModeButton")),
       m_PasswordInputField(Find<InputField>("m_PasswordInputField")),
       m_MultipleGroup(Find<Widget>("m_MultipleGroup")) {
-    m_Settings.AddSwitch("m_HpButton", "ShowHpVolume", true);
-    m_Settings.AddSwitch("m_CrossButton", "ShowCross", true);
-    m_Settings.AddSwitch("m_ScreenMatchButton", "ScreenMatch", false);
-    m_Settings.AddSwitch("m_LockScreenButton", "LockScreen", false);
-    m_Settings.AddSwitch("m_ShutterButton", "ShutterSetting", false);
-    m_Settings.AddChoice<int>("QualitySetting", 0,
-                              {{"m_LowQualityButton", 0}, {"m_MediumQualityButton", 1}, {"m_HighQualityButton", 2}});
-    m_Settings.AddChoice<bool>("VideoResolution", true,
-                               {{"m_LowResolutionButton", true}, {"m_HighResolutionButton", false}},
-                               [](bool isLow) { Drone().SwitchVideoResolution(isLow ? 0 : 1); });
+    m_Settings.AddSwitch("m_HpButton", Choice::ShowHpVolume);
+    m_Settings.AddSwitch("m_CrossButton", Choice::ShowCross);
+    m_Settings.AddSwitch("m_ScreenMatchButton", Choice::ScreenMatch);
+    m_Settings.AddSwitch("m_LockScreenButton", Choice::LockScreen);
+    m_Settings.AddSwitch("m_ShutterButton", Choice::ShutterSound);
+    m_Settings.AddChoice(Choice::Quality,
+                         {{"m_LowQualityButton", 0}, {"m_MediumQualityButton", 1}, {"m_HighQualityButton", 2}});
+    m_Settings.AddChoice(Choice::LowResolution, {{"m_LowResolutionButton", true}, {"m_HighResolutionButton", false}},
+                         [](bool isLow) { Drone().SwitchVideoResolution(isLow ? 0 : 1); });
     AddFrequencyChoice();
 
     m_DBMButton->onValueChanged.ListenTo([this](bool) { OnDBMButtonClickEvent(); });
@@ -64,7 +64,7 @@ void VideoPanel::InitVideoPanel() {
     ShowDBM();
     ShowCertifyPercent(SettingExtension::Get<quint8>(GameEntry::Setting(), "CertifySetting"));
 
-    const bool isDeveloper = GameEntry::Setting().GetBool("DeveloperMode");
+    const bool isDeveloper = GameEntry::Setting().Get(Choice::DeveloperMode);
     GameEntry::DroneMgr().SetDeveloperMode(isDeveloper);
     m_DeveloperModeButton->SetIsOn(isDeveloper);
     m_CurrentPressedTime = 0;
@@ -84,20 +84,20 @@ void VideoPanel::InitVideoPanel() {
 
 void VideoPanel::OnUpdate(float, float) {
     const int framesPerSecond = IsLowFrequency() ? 25 : 30;
-    m_LowResolutionButton->setProperty("text", Format("720/{0}fps", framesPerSecond));
-    m_HighResolutionButton->setProperty("text", Format("1080/{0}fps", framesPerSecond));
+    m_LowResolutionButton->Set("text", Format("720/{0}fps", framesPerSecond));
+    m_HighResolutionButton->Set("text", Format("1080/{0}fps", framesPerSecond));
     m_CertifyGroup->SetActive(GameEntry::DroneMgr().DeveloperMode());
     FollowDrone();
 }
 
 void VideoPanel::AddFrequencyChoice() {
-    const auto choose = m_Settings.AddChoice<bool>(
-        "SplashFrequency", true, {{"m_LowFrequencyButton", true}, {"m_HighFrequencyButton", false}}, [](bool isLow) {
+    const auto choose = m_Settings.AddChoice(
+        Choice::LowFrequency, {{"m_LowFrequencyButton", true}, {"m_HighFrequencyButton", false}}, [](bool isLow) {
             Drone().ResistScreenFlicker(isLow ? 0 : 1);
             Drone().ResistScreenFlicker(isLow ? 2 : 3);
         });
     const auto ask = [choose](bool isLow) {
-        if (isLow != IsLowFrequency()) AskFirst("12022", "12023", [choose, isLow] { choose(isLow); });
+        if (isLow != IsLowFrequency()) Ask("12022", "12023", [choose, isLow] { choose(isLow); });
     };
     Find<Button>("m_LowFrequencyButton")->onClick.ListenTo([ask] { ask(true); });
     Find<Button>("m_HighFrequencyButton")->onClick.ListenTo([ask] { ask(false); });
@@ -112,7 +112,7 @@ void VideoPanel::FollowDrone() {
     if (!plane || !hasOwnNetwork) return;
     const std::pair report(plane->NetDevice(), plane->NetDevice()->WiFiPower());
     if (std::exchange(m_DBMReport, report) == report) return;  // it doesn't know what the user has chosen since
-    GameEntry::Setting().SetBool("DBM", report.second == 0);
+    GameEntry::Setting().Set(Choice::LowSendingPower, report.second == 0);
     ShowDBM();
 }
 
@@ -121,10 +121,10 @@ void VideoPanel::ShowDBM() { m_DBMButton->SetIsOn(!IsLowDBM()); }
 void VideoPanel::OnDBMButtonClickEvent() {
     ShowDBM();  // as it was, until the user confirms
     if (RefuseInFlight()) return;
-    AskFirst("12024", "12025", [this] {
+    Ask("12024", "12025", [this] {
         const bool isLow = !IsLowDBM();
         Drone().SwitchDBM(isLow);
-        GameEntry::Setting().SetBool("DBM", isLow);
+        GameEntry::Setting().Set(Choice::LowSendingPower, isLow);
         ShowDBM();
     });
 }
@@ -164,7 +164,7 @@ void VideoPanel::OnDeveloperModeButtonClickEvent(bool isOn) {
     m_PasswordInputField->SetActive(!isAllowed);
     if (!isAllowed) return m_DeveloperModeButton->SetIsOn(false);
     m_PasswordInputField->SetText({});
-    GameEntry::Setting().SetBool("DeveloperMode", isOn);
+    GameEntry::Setting().Set(Choice::DeveloperMode, isOn);
     GameEntry::DroneMgr().SetDeveloperMode(isOn);
 }
 

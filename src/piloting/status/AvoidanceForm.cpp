@@ -1,11 +1,12 @@
 #include "piloting/status/AvoidanceForm.h"
 
+#include "base/GameEntry.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "engine/data/Settings.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
+#include "link/Choices.h"
 #include "link/DroneManager.h"
-#include "shell/GameEntry.h"
-#include "shell/tips/ShowMessageMgr.h"
 
 #include <algorithm>
 
@@ -34,7 +35,7 @@ void AvoidanceForm::OnOpen(std::any userData) {
     UGuiForm::OnOpen(userData);
     FadeInAlpha(0.3f);
     const Settings& settings = GameEntry::Setting();
-    m_AutoAvoidance = settings.GetBool("AutoAvoidance");
+    m_AutoAvoidance = settings.Get(Choice::AutoAvoidance);
     if (!m_AutoAvoidance) GameEntry::DroneMgr().LinkedManager().EnableOrDisableAvoidance(true);
     for (const auto& [field, setting] : Sides)
         Find<InputField>(field)->SetText(QString::number(settings.GetInt(setting)));

@@ -1,5 +1,5 @@
 #pragma once
-#include "shell/forms/UGuiForm.h"
+#include "base/forms/UGuiForm.h"
 
 // How far the drone keeps from obstacles on each side. It avoids them for as long as this screen is open.
 class AvoidanceForm : public UGuiForm {

@@ -11,7 +11,7 @@ Widget {
     }
 
     DialogFrame {
-        title: "13294"
+        title: "Avoidance.Title"
         cardSize: "960x800"
         IconButton {
             objectName: "m_CloseButton"

@@ -1,13 +1,15 @@
 #include "piloting/status/StatusForm.h"
 
+#include "base/GameEntry.h"
+#include "base/localization/Text.h"
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
 #include "engine/frame/StateMachine.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "link/Choices.h"
 #include "link/DroneManager.h"
-#include "shell/GameEntry.h"
-#include "shell/states/ProcedureMain.h"
+#include "play/ProcedureMain.h"
 
 void StatusForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
@@ -39,10 +41,9 @@ void StatusForm::OnInit(std::any userData) {
 
 void StatusForm::OnOpen(std::any userData) {
     UGuiForm::OnOpen(userData);
-    const auto* device = std::any_cast<std::shared_ptr<NetDevice>>(&userData);
-    m_NetDevice = device ? *device : nullptr;
-    m_OpenLaser = GameEntry::Setting().GetBool("DroneLaser");
-    m_AutoAvoidance = GameEntry::Setting().GetBool("AutoAvoidance");
+    m_NetDevice = UserDataAs<std::shared_ptr<NetDevice>>(userData).value_or(nullptr);
+    m_OpenLaser = GameEntry::Setting().Get(Choice::DroneLaser);
+    m_AutoAvoidance = GameEntry::Setting().Get(Choice::AutoAvoidance);
     FadeInAlpha(0.3f);
 }
 
@@ -55,7 +56,7 @@ void StatusForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
     ShowVisibleRows();
     ShowReports();
-    for (const Row& row : m_Rows) row.background->setProperty("normal", row.isNormal());
+    for (const Row& row : m_Rows) row.background->Set("normal", row.isNormal());
 }
 
 // A show has no use for lasers, and only one that finds its places by base stations needs the compass.
@@ -76,8 +77,7 @@ void StatusForm::ShowReports() const {
     const auto stats = m_NetDevice ? m_NetDevice->t207() : mavlink_report_stats_t();
     const auto status = m_NetDevice ? m_NetDevice->t231() : mavlink_plane_status_t();
     constexpr double MicrosecondsPerHour = 3600e6, KilobytesPerGigabyte = 1 << 20;
-    m_DeviceNameText->SetText(m_NetDevice ? "1952K270" + m_NetDevice->SN()
-                                          : GameEntry::Localization().GetString("30301"));
+    m_DeviceNameText->SetText(m_NetDevice ? "1952K270" + m_NetDevice->SN() : Text("30301"));
     m_VersionText->SetText(VersionText(stats.system_version) + '.' + VersionText(stats.firmware_version));
     m_Battery->Show(stats.battery_volumn);
     m_FlightTimeText->SetText(Format("{0:F1}h", stats.flight_time / MicrosecondsPerHour));

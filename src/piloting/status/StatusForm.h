@@ -1,7 +1,7 @@
 #pragma once
+#include "base/forms/UGuiForm.h"
 #include "link/device/NetDevice.h"
-#include "shell/forms/UGuiForm.h"
-#include "shell/menu/BatteryGauge.h"
+#include "piloting/status/BatteryGauge.h"
 
 class Label;
 

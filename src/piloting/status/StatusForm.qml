@@ -33,20 +33,20 @@ Widget {
                 width: (grid.width - 3 * grid.spacing) / 4
                 height: Math.min(240, (grid.height - (rows - 1) * grid.spacing) / rows)
             }
-            Tile { objectName: "m_PowerBackground"; title: "13281"; BatteryGauge {} }
+            Tile { objectName: "m_PowerBackground"; title: "Drone.Battery"; BatteryGauge {} }
             Tile { objectName: "m_WiFiSignalBackground"; icon: normal ? "UI/Icon2/wifi" : "UI/Icon2/wifi-off"; title: "Wi-Fi" }
-            Tile { icon: "UI/Icon2/clock"; title: "13282"; valueName: "m_FlightTimeText" }
-            Tile { icon: "UI/Icon2/temperature"; title: "13283"; valueName: "m_TemperatureText" }
-            Tile { icon: "UI/Icon2/device-sd-card"; title: "13284"; valueName: "m_StorageText" }
-            Tile { icon: "UI/Icon2/tag"; title: "13280"; valueName: "m_VersionText" }
-            Tile { objectName: "m_IMUBackground"; icon: "UI/Icon2/rotate-3d"; title: "13285" }
-            Tile { objectName: "m_FlowBackground"; icon: "UI/Icon2/grain"; title: "13286" }
-            Tile { objectName: "m_TOFBackground"; icon: "UI/Icon2/ruler-measure"; title: "13287" }
-            Tile { objectName: "m_BarometerBackground"; icon: "UI/Icon2/gauge"; title: "13288" }
-            Tile { objectName: "m_AvoidanceBackground"; icon: "UI/Icon2/shield-check"; title: "13289" }
-            Tile { objectName: "m_LaserBackground"; icon: "UI/Icon2/bolt"; title: "13290" }
-            Tile { id: camera; objectName: "m_BottomCameraBackground"; icon: "UI/Icon2/camera"; title: "13291" }
-            Tile { id: compass; objectName: "m_MagnetometerBackground"; icon: "UI/Icon2/compass"; title: "13292" }
+            Tile { icon: "UI/Icon2/clock"; title: "Drone.FlightTime"; valueName: "m_FlightTimeText" }
+            Tile { icon: "UI/Icon2/temperature"; title: "Drone.Temperature"; valueName: "m_TemperatureText" }
+            Tile { icon: "UI/Icon2/device-sd-card"; title: "Drone.Storage"; valueName: "m_StorageText" }
+            Tile { icon: "UI/Icon2/tag"; title: "Drone.Version"; valueName: "m_VersionText" }
+            Tile { objectName: "m_IMUBackground"; icon: "UI/Icon2/rotate-3d"; title: "Drone.MotionSensor" }
+            Tile { objectName: "m_FlowBackground"; icon: "UI/Icon2/grain"; title: "Drone.OpticalFlow" }
+            Tile { objectName: "m_TOFBackground"; icon: "UI/Icon2/ruler-measure"; title: "Drone.HeightSensor" }
+            Tile { objectName: "m_BarometerBackground"; icon: "UI/Icon2/gauge"; title: "Drone.Barometer" }
+            Tile { objectName: "m_AvoidanceBackground"; icon: "UI/Icon2/shield-check"; title: "Drone.AvoidsObstacles" }
+            Tile { objectName: "m_LaserBackground"; icon: "UI/Icon2/bolt"; title: "Drone.LaserReceiver" }
+            Tile { id: camera; objectName: "m_BottomCameraBackground"; icon: "UI/Icon2/camera"; title: "Drone.BottomCamera" }
+            Tile { id: compass; objectName: "m_MagnetometerBackground"; icon: "UI/Icon2/compass"; title: "Drone.Compass" }
         }
     }
 }

@@ -1,8 +1,8 @@
 #include "piloting/sticks/DynamicSticks.h"
 
+#include "base/GameEntry.h"
 #include "engine/ui/Input.h"
 #include "piloting/sticks/IOnScreenStick.h"
-#include "shell/GameEntry.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,9 +1,9 @@
 #include "piloting/sticks/IOnScreenStick.h"
 
+#include "base/GameEntry.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Input.h"
 #include "link/DroneManager.h"
-#include "shell/GameEntry.h"
 
 #include <cmath>
 

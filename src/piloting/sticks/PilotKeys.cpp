@@ -1,8 +1,8 @@
 #include "piloting/sticks/PilotKeys.h"
 
+#include "base/GameEntry.h"
 #include "engine/ui/Input.h"
 #include "piloting/sticks/IOnScreenStick.h"
-#include "shell/GameEntry.h"
 
 static constexpr Qt::Key Keys[] = {Qt::Key_W, Qt::Key_S, Qt::Key_A, Qt::Key_D, Qt::Key_I, Qt::Key_K,    Qt::Key_J,
                                    Qt::Key_L, Qt::Key_0, Qt::Key_9, Qt::Key_F, Qt::Key_H, Qt::Key_Space};

@@ -1,10 +1,10 @@
 #include "piloting/sticks/PilotSticks.h"
 
+#include "base/GameEntry.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Picture.h"
 #include "piloting/sticks/IOnScreenStick.h"
-#include "shell/GameEntry.h"
 
 PilotSticks::PilotSticks(const Widget& screen)
     : m_LeftStick(*screen.Find<IOnScreenStick>("m_LeftStick")),

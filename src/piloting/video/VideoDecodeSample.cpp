@@ -1,11 +1,11 @@
 #include "piloting/video/VideoDecodeSample.h"
 
+#include "base/GameEntry.h"
+#include "base/timing/CoroutineUtility.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 #include "link/device/DeviceEvents.h"
 #include "link/DroneManager.h"
-#include "shell/GameEntry.h"
-#include "shell/timing/CoroutineUtility.h"
 
 VideoDecodeSample::VideoDecodeSample(RawImage& picture)
     : m_VideoPlayer(&picture, GameEntry::Network(), GameEntry::DataFolder()), m_Events(GameEntry::Event()) {

@@ -1,10 +1,10 @@
 #include "piloting/video/VideoPlayer.h"
 
+#include "base/timing/CoroutineUtility.h"
 #include "engine/data/CommitFile.h"
 #include "engine/data/Log.h"
 #include "engine/frame/FrameLoop.h"
 #include "piloting/video/SessionDescription.h"
-#include "shell/timing/CoroutineUtility.h"
 
 #include <QFile>
 

@@ -1,5 +1,7 @@
 #include "shell/console/ConsolePanel.h"
 
+#include "base/GameEntry.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/CommitFile.h"
 #include "engine/data/Log.h"
@@ -11,8 +13,6 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
 #include "link/DroneManager.h"
-#include "shell/GameEntry.h"
-#include "shell/tips/ShowMessageMgr.h"
 #include "station/StationModule.h"
 
 #include <algorithm>

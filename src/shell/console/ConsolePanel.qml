@@ -11,17 +11,17 @@ Widget {
         InputField {
             objectName: "m_ConsoleInputField"
             width: parent.width - up.width - down.width - send.width - 3 * parent.spacing
-            placeholder: "13030"
+            placeholder: "Console.Command"
         }
         IconButton { id: up; objectName: "m_MoveUpButton"; icon: "UI/Icon2/arrow-up" }
         IconButton { id: down; objectName: "m_MoveDownButton"; icon: "UI/Icon2/arrow-down" }
-        LabelButton { id: send; objectName: "m_SendButton"; width: 320; icon: "UI/Icon2/send"; text: "13031" }
+        LabelButton { id: send; objectName: "m_SendButton"; width: 320; icon: "UI/Icon2/send"; text: "Console.Send" }
     }
     Toggle {
         id: mode
         objectName: "m_CommandToggle"
         anchors { top: commandLine.bottom; topMargin: Style.gap }
-        text: "13032"
+        text: "Console.BaseStation"
     }
 
     component Output: Rectangle {
@@ -37,7 +37,7 @@ Widget {
             anchors { right: parent.right; top: parent.top; topMargin: mode.y }
             kind: "quiet"
             icon: "UI/Icon2/trash"
-            text: "13033"
+            text: "Console.ClearLog"
         }
         Output {
             ScrollView {

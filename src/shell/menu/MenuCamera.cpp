@@ -1,9 +1,9 @@
 #include "shell/menu/MenuCamera.h"
 
+#include "base/utility/InputUtility.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/Node.h"
 #include "engine/ui/Input.h"
-#include "shell/utility/InputUtility.h"
 
 #include <algorithm>
 #include <cmath>

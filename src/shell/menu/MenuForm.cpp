@@ -1,5 +1,9 @@
 #include "shell/menu/MenuForm.h"
 
+#include "base/forms/Entrance.h"
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
+#include "base/utility/DeviceUtility.h"
 #include "cloud/data/StoredLogin.h"
 #include "cloud/HttpComponent.h"
 #include "cloud/packets/AccountPackets.h"
@@ -7,12 +11,8 @@
 #include "engine/device/Device.h"
 #include "engine/ui/Button.h"
 #include "link/DroneManager.h"
-#include "shell/forms/UIExtension.h"
-#include "shell/GameEntry.h"
-#include "shell/menu/Entrance.h"
 #include "shell/menu/MenuPerformance.h"
 #include "shell/states/ProcedureMenu.h"
-#include "shell/utility/DeviceUtility.h"
 
 void MenuForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
@@ -41,12 +41,8 @@ void MenuForm::OnInit(std::any userData) {
 void MenuForm::OnOpen(std::any userData) {
     UGuiForm::OnOpen(userData);
     if (DeviceUtility::IsPhone()) GetCanvas()->SetReferenceResolution(DeviceUtility::PhoneResolution);
-    const auto* procedureMenu = std::any_cast<ProcedureMenu*>(&userData);
-    if (!procedureMenu) {
-        Log::Warning("ProcedureMenu is invalid when open MenuForm.");
-        return;
-    }
-    m_ProcedureMenu = *procedureMenu;
+    m_ProcedureMenu = UserDataAs<ProcedureMenu*>(userData).value_or(nullptr);
+    if (!m_ProcedureMenu) return Log::Warning("ProcedureMenu is invalid when open MenuForm.");
     GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Other);
     m_UpgradeOffers.Start();
     MenuFormAnimation(true);
@@ -125,6 +121,4 @@ void MenuForm::OnLogoutButtonClickEvent() {
     if (m_ProcedureMenu) m_ProcedureMenu->OnLogoutButtonClickEvent();
 }
 
-void MenuForm::UpdateWiFiButtonSprite() {
-    m_WiFiButton->setProperty("connected", GameEntry::DroneMgr().NetworkAlive());
-}
+void MenuForm::UpdateWiFiButtonSprite() { m_WiFiButton->Set("connected", GameEntry::DroneMgr().NetworkAlive()); }

@@ -1,7 +1,7 @@
 #pragma once
-#include "shell/forms/UGuiForm.h"
-#include "shell/forms/UIFormId.h"
-#include "shell/menu/BatteryGauge.h"
+#include "base/forms/UGuiForm.h"
+#include "base/forms/UIFormId.h"
+#include "piloting/status/BatteryGauge.h"
 #include "shell/menu/UpgradeOffers.h"
 #include "shell/menu/UserBadge.h"
 

@@ -125,12 +125,12 @@ Widget {
                     id: tools
                     x: 8
                     y: 4
-                    TopButton { objectName: "m_ConnectButton"; icon: "UI/Icon2/plug-connected"; text: "13007" }
-                    TopButton { objectName: "m_DeviceButton"; icon: "UI/Icon2/drone"; text: "13008" }
-                    TopButton { objectName: "m_PhotographsButton"; icon: "UI/Icon2/photo"; text: "13009" }
-                    TopButton { objectName: "m_AuthenticationButton"; icon: "UI/Icon2/shield-check"; text: "13010" }
-                    TopButton { objectName: "m_HelpButton"; icon: "UI/Icon2/help"; text: "13011" }
-                    TopButton { objectName: "m_SettingButton"; icon: "UI/Icon2/settings"; text: "13012" }
+                    TopButton { objectName: "m_ConnectButton"; icon: "UI/Icon2/plug-connected"; text: "Common.Connect" }
+                    TopButton { objectName: "m_DeviceButton"; icon: "UI/Icon2/drone"; text: "Menu.Drones" }
+                    TopButton { objectName: "m_PhotographsButton"; icon: "UI/Icon2/photo"; text: "Gallery.Title" }
+                    TopButton { objectName: "m_AuthenticationButton"; icon: "UI/Icon2/shield-check"; text: "Menu.Rules" }
+                    TopButton { objectName: "m_HelpButton"; icon: "UI/Icon2/help"; text: "Menu.Help" }
+                    TopButton { objectName: "m_SettingButton"; icon: "UI/Icon2/settings"; text: "Settings.Title" }
                     TopButton {
                         property bool connected: true
                         objectName: "m_WiFiButton"
@@ -147,12 +147,12 @@ Widget {
             anchors.bottomMargin: Style.gap * 1.5 - form.away * (height + 2 * Style.space)
             spacing: Style.gap
             leftPadding: (width - 6 * flight.width - 5 * spacing) / 2
-            PlayButton { id: flight; objectName: "m_AerialButton"; icon: "UI/Icon2/device-gamepad-2"; text: "13001" }
-            PlayButton { objectName: "m_LevelButton"; icon: "UI/Icon2/trophy"; text: "13002" }
-            PlayButton { objectName: "m_ProgramButton"; icon: "UI/Icon2/puzzle"; text: "13003" }
-            PlayButton { objectName: "m_FormationButton"; icon: "UI/Icon2/sparkles"; text: "13004" }
-            PlayButton { objectName: "m_RaceButton"; icon: "UI/Icon2/swords"; text: "13005" }
-            PlayButton { objectName: "m_ARButton"; icon: "UI/Icon2/augmented-reality"; text: "13006" }
+            PlayButton { id: flight; objectName: "m_AerialButton"; icon: "UI/Icon2/device-gamepad-2"; text: "Menu.Fly" }
+            PlayButton { objectName: "m_LevelButton"; icon: "UI/Icon2/trophy"; text: "Menu.Levels" }
+            PlayButton { objectName: "m_ProgramButton"; icon: "UI/Icon2/puzzle"; text: "Menu.Program" }
+            PlayButton { objectName: "m_FormationButton"; icon: "UI/Icon2/sparkles"; text: "Menu.Show" }
+            PlayButton { objectName: "m_RaceButton"; icon: "UI/Icon2/swords"; text: "Common.Battle" }
+            PlayButton { objectName: "m_ARButton"; icon: "UI/Icon2/augmented-reality"; text: "Menu.ARGames" }
         }
         Card {
             objectName: "m_UserSettingsPanel"
@@ -178,11 +178,11 @@ Widget {
                         Label { objectName: "m_UserSexText"; width: parent.width; height: 32; fontSize: Style.small; color: Style.quietText }
                     }
                 }
-                ListRow { objectName: "m_UserInfoButton"; width: parent.width; height: Style.touch; icon: "UI/Icon2/user"; title: "13013"; opens: true }
-                ListRow { objectName: "m_PasswordButton"; width: parent.width; height: Style.touch; icon: "UI/Icon2/lock"; title: "13014"; opens: true }
-                ListRow { objectName: "m_MessageButton"; width: parent.width; height: Style.touch; icon: "UI/Icon2/bell"; title: "13015"; opens: true }
-                ListRow { objectName: "m_SupportButton"; width: parent.width; height: Style.touch; icon: "UI/Icon2/headset"; title: "13016"; opens: true }
-                ListRow { objectName: "m_LogoutButton"; width: parent.width; height: Style.touch; icon: "UI/Icon2/logout"; title: "13017" }
+                ListRow { objectName: "m_UserInfoButton"; width: parent.width; height: Style.touch; icon: "UI/Icon2/user"; title: "Profile.Title"; opens: true }
+                ListRow { objectName: "m_PasswordButton"; width: parent.width; height: Style.touch; icon: "UI/Icon2/lock"; title: "Menu.ChangePassword"; opens: true }
+                ListRow { objectName: "m_MessageButton"; width: parent.width; height: Style.touch; icon: "UI/Icon2/bell"; title: "Menu.News"; opens: true }
+                ListRow { objectName: "m_SupportButton"; width: parent.width; height: Style.touch; icon: "UI/Icon2/headset"; title: "Menu.Support"; opens: true }
+                ListRow { objectName: "m_LogoutButton"; width: parent.width; height: Style.touch; icon: "UI/Icon2/logout"; title: "Menu.SignOut" }
             }
         }
     }

@@ -1,5 +1,9 @@
 #include "shell/menu/MenuPerformance.h"
 
+#include "base/entity/DevicePerformanceUtility.h"
+#include "base/entity/Layers.h"
+#include "base/GameEntry.h"
+#include "base/timing/TweenUtility.h"
 #include "engine/scene/Animator.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/Look.h"
@@ -9,11 +13,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Widget.h"
-#include "shell/entity/DevicePerformanceUtility.h"
-#include "shell/entity/Layers.h"
-#include "shell/GameEntry.h"
 #include "shell/menu/MenuCamera.h"
-#include "shell/timing/TweenUtility.h"
 
 #include <cmath>
 

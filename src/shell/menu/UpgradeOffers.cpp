@@ -1,16 +1,16 @@
 #include "shell/menu/UpgradeOffers.h"
 
+#include "base/files/FileUtility.h"
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
 #include "cloud/ExternalDataComponent.h"
 #include "cloud/HttpComponent.h"
+#include "cloud/offers/SoftwareOffer.h"
+#include "cloud/offers/UpgradeRules.h"
 #include "cloud/packets/PackagePackets.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 #include "link/DroneManager.h"
-#include "maintenance/SoftwareOffer.h"
-#include "maintenance/UpgradeRules.h"
-#include "shell/files/FileUtility.h"
-#include "shell/forms/UIExtension.h"
-#include "shell/GameEntry.h"
 #include "shell/menu/MenuForm.h"
 
 #include <QtConcurrentRun>
@@ -54,10 +54,9 @@ void UpgradeOffers::OnGetFirmwareResponse(const EventSender&, const GetFirmwareR
 
 Routine UpgradeOffers::OfferFirmware(FirmwareInfo firmware) {
     const QString image = GameEntry::DataFolder() + "/Firmware/Firmware.img";
-    const QFuture<bool> isDownloaded = QtConcurrent::run(FileUtility::CheckFullFile, image, firmware.md5.toLower());
-    co_await Until([&] { return isDownloaded.isFinished(); });
-    GameEntry::Http().IgnoreDownloadFirmware = isDownloaded.result();
-    if (!isDownloaded.result()) Offer(PackageMode::DownloadFirmware, firmware);
+    const bool isDownloaded = co_await QtConcurrent::run(FileUtility::CheckFullFile, image, firmware.md5.toLower());
+    GameEntry::Http().IgnoreDownloadFirmware = isDownloaded;
+    if (!isDownloaded) Offer(PackageMode::DownloadFirmware, firmware);
 }
 
 // Once for each drone that is linked while the menu is open.

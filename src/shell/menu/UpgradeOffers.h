@@ -1,6 +1,6 @@
 #pragma once
+#include "cloud/offers/UpgradePackage.h"
 #include "engine/frame/Routine.h"
-#include "maintenance/UpgradePackage.h"
 
 #include <deque>
 

@@ -1,9 +1,14 @@
 #include "shell/menu/UserBadge.h"
 
+#include "base/forms/Ask.h"
+#include "base/forms/Entrance.h"
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
+#include "base/localization/Text.h"
+#include "base/utility/InputUtility.h"
 #include "cloud/account/Avatar.h"
 #include "cloud/ExternalDataComponent.h"
 #include "cloud/HttpComponent.h"
-#include "engine/data/Localization.h"
 #include "engine/data/Log.h"
 #include "engine/data/PlainFileName.h"
 #include "engine/data/Settings.h"
@@ -13,10 +18,7 @@
 #include "engine/ui/Input.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RawImage.h"
-#include "shell/forms/UIExtension.h"
-#include "shell/GameEntry.h"
-#include "shell/menu/Entrance.h"
-#include "shell/utility/InputUtility.h"
+#include "link/Choices.h"
 
 #include <algorithm>
 #include <QFile>
@@ -24,8 +26,7 @@
 static constexpr UIFormId PanelForms[] = {UIFormId::UserInfoForm, UIFormId::UserPasswordForm, UIFormId::MessageForm,
                                           UIFormId::SupportForm};
 
-static QString Text(const QString& key) { return GameEntry::Localization().GetString(key); }
-static bool IsVisitor() { return GameEntry::Setting().GetBool("VisitorLogin"); }
+static bool IsVisitor() { return GameEntry::Setting().Get(Choice::VisitorLogin); }
 
 UserBadge::UserBadge(FormLogic& form, std::function<void()> logout)
     : Panel(form, *form.Root()),
@@ -53,14 +54,7 @@ void UserBadge::OnEnable() { m_UserSettingsPanel->SetActive(false); }
 
 void UserBadge::OnUserButtonClickEvent() {
     if (!IsVisitor()) return m_UserSettingsPanel->SetActive(!m_UserSettingsPanel->Active());
-    DialogParams question;
-    question.Mode = 2;
-    question.Title = Text("90004");
-    question.Message = Text("90005");
-    question.ConfirmText = Text("90002");
-    question.OnClickConfirm = [this](const QString&) { m_Logout(); };
-    question.CancelText = Text("90001");
-    UIExtension::OpenDialog(question);
+    Ask("90004", "90005", m_Logout);
 }
 
 void UserBadge::OnUpdate(float, float) { UpdateUserSettingsPanel(); }
@@ -84,7 +78,7 @@ void UserBadge::InitUserInfo() {
     const UserDetailInfo& user = GameEntry::ExternalData().UserDetailInfo();
     if (user.uid.isEmpty()) return;
     const QString account = GameEntry::Setting().GetString("PhoneNumber");
-    UpdateUserNickName(user.nname, Format(Text("11022"), account), user.sex);
+    UpdateUserNickName(user.nname, Text("11022", account), user.sex);
 
     const bool hasPicture = IsPlainFileName(user.photoName) && !user.avatar.isEmpty();
     const QString path = GameEntry::ExternalData().UserFolder() + "/" + user.photoName + ".png";
@@ -113,7 +107,7 @@ void UserBadge::Clear() {
 void UserBadge::UpdateUserNickName(const QString& nickName, const QString& account, int sex) {
     m_NickNameText->SetText(nickName);
     m_UserNickNameText->SetText(nickName);
-    m_UserButton->setProperty("server", int(GameEntry::Http().m_ServerLocation));
+    m_UserButton->Set("server", int(GameEntry::Http().m_ServerLocation));
     m_UserAccountText->SetText(account);
     m_UserSexText->SetText(Text(sex == 2 ? "11009" : "11008"));
 }

@@ -1,10 +1,10 @@
 #include "shell/startup/PrivacyPolicy_start.h"
 
+#include "base/Deployment.h"
+#include "base/GameEntry.h"
 #include "engine/data/Settings.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Button.h"
-#include "shell/Deployment.h"
-#include "shell/GameEntry.h"
 
 static void UserAgreementFun() { Device::Current().OpenUrl(Deployment().LegalPage("TOU_CN")); }
 static void PrivacyPolicyFun() { Device::Current().OpenUrl(Deployment().LegalPage("PP_CN")); }

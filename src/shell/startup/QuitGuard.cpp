@@ -1,9 +1,9 @@
 #include "shell/startup/QuitGuard.h"
 
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
 #include "engine/data/Localization.h"
 #include "engine/device/Device.h"
-#include "shell/forms/UIExtension.h"
-#include "shell/GameEntry.h"
 
 #include <QEvent>
 

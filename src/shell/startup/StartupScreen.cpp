@@ -1,9 +1,8 @@
 #include "shell/startup/StartupScreen.h"
 
+#include "base/GameEntry.h"
 #include "engine/data/AssetFiles.h"
 #include "engine/ui/WidgetTemplate.h"
-#include "shell/GameEntry.h"
-#include "shell/localization/BindingLanguage.h"
 
 static constexpr int SortingOrder = 100000;  // in front of every form
 
@@ -13,5 +12,4 @@ StartupScreen::StartupScreen(const QString& templateName)
     QQmlComponent component(&GameEntry::Qml(), AssetFiles::Template(templateName));
     m_Root = WidgetTemplate::Instantiate(component, *m_Canvas);
     m_Root->Stretch();
-    BindingLanguage::Bind(*m_Root);
 }

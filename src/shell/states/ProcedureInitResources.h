@@ -1,5 +1,5 @@
 #pragma once
-#include "shell/states/ProcedureBase.h"
+#include "play/ProcedureBase.h"
 
 // Makes the resources ready that the application was installed with.
 class ProcedureInitResources : public ProcedureBase {

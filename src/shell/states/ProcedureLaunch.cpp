@@ -1,18 +1,18 @@
 #include "shell/states/ProcedureLaunch.h"
 
+#include "base/BuiltinDataComponent.h"
+#include "base/entity/DevicePerformanceUtility.h"
+#include "base/GameEntry.h"
+#include "base/localization/Dictionary.h"
+#include "base/sound/SoundExtension.h"
 #include "cloud/ExternalDataComponent.h"
 #include "cloud/HttpComponent.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "levels/ChapterInfoComponent.h"
+#include "link/Choices.h"
 #include "link/DroneManager.h"
-#include "shell/BuiltinDataComponent.h"
-#include "shell/entity/DevicePerformanceUtility.h"
-#include "shell/GameEntry.h"
-#include "shell/localization/Dictionary.h"
-#include "shell/sound/SoundExtension.h"
 #include "shell/states/ProcedureSplash.h"
-#include "shell/states/UserData.h"
 
 static void InitSoundSettings() {
     struct Group {
@@ -30,9 +30,9 @@ static void InitSoundSettings() {
 static void InitDroneSettings() {
     const Settings& settings = GameEntry::Setting();
     DroneManager& drones = GameEntry::DroneMgr();
-    drones.UpdateMinBattery(settings.GetBool("AutoLand", true), settings.GetInt("LowPower", 5));
-    drones.SetDeveloperMode(settings.GetBool("DeveloperMode"));
-    drones.DynamicStick = settings.GetBool("DynamicStick", true);
+    drones.UpdateMinBattery(settings.Get(Choice::AutoLand), settings.Get(Choice::LowPower));
+    drones.SetDeveloperMode(settings.Get(Choice::DeveloperMode));
+    drones.DynamicStick = settings.Get(Choice::DynamicStick);
 }
 
 void ProcedureLaunch::OnEnter(StateMachine&) {

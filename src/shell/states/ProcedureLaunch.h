@@ -1,5 +1,5 @@
 #pragma once
-#include "shell/states/ProcedureBase.h"
+#include "play/ProcedureBase.h"
 
 // The first state: brings language, sound, quality and the shared components up.
 class ProcedureLaunch : public ProcedureBase {

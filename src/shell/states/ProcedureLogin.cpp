@@ -1,13 +1,13 @@
 #include "shell/states/ProcedureLogin.h"
 
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
 #include "cloud/http/WebRequestFailureEventArgs.h"
 #include "cloud/HttpComponent.h"
 #include "cloud/packets/AccountPackets.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 #include "engine/frame/EventPool.h"
-#include "shell/forms/UIExtension.h"
-#include "shell/GameEntry.h"
 #include "shell/states/UserData.h"
 
 void ProcedureLogin::OnEnter(StateMachine& stateMachine) {
@@ -15,8 +15,12 @@ void ProcedureLogin::OnEnter(StateMachine& stateMachine) {
     GameEntry::Event().Subscribe(this, &ProcedureLogin::OnWebRequestFailure);
     stateMachine.RemoveData("SplashForm");
     GameEntry::Http().RefreshOfficialUrl();
-    UIExtension::OpenUIForm(UIFormId::LoginForm, this);
+    OpenLoginForm();
     UIExtension::OpenUIForm(UIFormId::TipsForm);
+}
+
+void ProcedureLogin::OpenLoginForm() {
+    UIExtension::OpenUIForm(UIFormId::LoginForm, std::function<void()>([this] { GotoMenu(); }));
 }
 
 void ProcedureLogin::Update(StateMachine& stateMachine, float, float) {
@@ -37,5 +41,5 @@ void ProcedureLogin::OnWebRequestFailure(const EventSender&, const WebRequestFai
     Log::Warning(Format("{0}网络请求数据失败, ErrorMessage: {1}! {2:HH:mm:ss:fff}", "GetUserLoginStatusRequest",
                         e.ErrorMessage, GameEntry::Base().GetClock().Now()));
     m_StartGame = false;
-    UIExtension::OpenUIForm(UIFormId::LoginForm, this);
+    OpenLoginForm();
 }

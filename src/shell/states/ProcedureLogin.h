@@ -1,5 +1,5 @@
 #pragma once
-#include "shell/states/ProcedureBase.h"
+#include "play/ProcedureBase.h"
 
 struct EventSender;
 struct WebRequestFailureEventArgs;
@@ -17,6 +17,7 @@ protected:
     void Update(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) override;
 
 private:
+    void OpenLoginForm();
     void OnWebRequestFailure(const EventSender& sender, const WebRequestFailureEventArgs& e);
 
     bool m_StartGame = false;  // the login form reported a successful login

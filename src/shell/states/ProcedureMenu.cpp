@@ -1,10 +1,10 @@
 #include "shell/states/ProcedureMenu.h"
 
+#include "base/forms/UGuiForm.h"
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
 #include "engine/data/Settings.h"
 #include "engine/scene/SceneManager.h"
-#include "shell/forms/UGuiForm.h"
-#include "shell/forms/UIExtension.h"
-#include "shell/GameEntry.h"
 #include "shell/menu/MenuPerformance.h"
 
 void ProcedureMenu::OnEnter(StateMachine& stateMachine) {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Ref.h"
-#include "shell/states/ProcedureBase.h"
+#include "play/ProcedureBase.h"
 
 class MenuPerformance;
 

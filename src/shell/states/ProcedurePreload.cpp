@@ -1,13 +1,13 @@
 #include "shell/states/ProcedurePreload.h"
 
+#include "base/assets/AssetUtility.h"
+#include "base/GameEntry.h"
+#include "base/localization/Dictionary.h"
+#include "base/tables/DataTableExtension.h"
 #include "cloud/data/StoredLogin.h"
 #include "cloud/HttpComponent.h"
-#include "shell/assets/AssetUtility.h"
-#include "shell/GameEntry.h"
-#include "shell/localization/Dictionary.h"
 #include "shell/startup/SplashScreen.h"
 #include "shell/states/UserData.h"
-#include "shell/tables/DataTableExtension.h"
 
 const QStringList ProcedurePreload::DataTableNames = {
     "Bullet",   "Drone",  "Effect",  "Music",  "Player",  "Scene",          "Sound",

@@ -1,5 +1,5 @@
 #pragma once
-#include "shell/states/ProcedureBase.h"
+#include "play/ProcedureBase.h"
 
 #include <QStringList>
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "shell/states/ProcedureBase.h"
+#include "play/ProcedureBase.h"
 
 // Covers the screen until the login or the menu is there.
 class ProcedureSplash : public ProcedureBase {

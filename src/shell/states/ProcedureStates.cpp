@@ -1,15 +1,15 @@
 #include "shell/states/ProcedureStates.h"
 
-#include "shell/states/ProcedureChangeScene.h"
-#include "shell/states/ProcedureDriving.h"
+#include "levels/ProcedureLevel.h"
+#include "levels/ProcedureSelection.h"
+#include "piloting/flight/ProcedureDriving.h"
+#include "play/ProcedureChangeScene.h"
+#include "play/ProcedureMain.h"
 #include "shell/states/ProcedureInitResources.h"
 #include "shell/states/ProcedureLaunch.h"
-#include "shell/states/ProcedureLevel.h"
 #include "shell/states/ProcedureLogin.h"
-#include "shell/states/ProcedureMain.h"
 #include "shell/states/ProcedureMenu.h"
 #include "shell/states/ProcedurePreload.h"
-#include "shell/states/ProcedureSelection.h"
 #include "shell/states/ProcedureSplash.h"
 
 template <class... States>

@@ -7,8 +7,7 @@
 
 AccountScreenTest::AccountScreenTest() {
     m_Assets.Write("Assets/GameMain/Scenes/Menu.json", "{}");  // none of these tests goes further
-    m_Application = std::make_unique<TestApplication>();
-    m_Cloud.State().now = [this] { return m_Application->clock.Now(); };
+    m_Cloud.State().now = [this] { return m_Application.clock.Now(); };
     GameEntry::Http().RefreshOfficialUrl();
     GameEntry::Http().NetworkReachable = true;
 }
@@ -22,38 +21,11 @@ QString AccountScreenTest::LogIn(const std::string& account) {
     const QString session = QString::fromStdString(m_Cloud.State().NewSession(account));
     UserDetailInfo profile;
     UpdateByJson(profile, *m_Cloud.State().Account(account));
-    StoredLogin::Save(GameEntry::Setting(), account.c_str(), session, m_Application->clock.Now());
+    StoredLogin::Save(GameEntry::Setting(), account.c_str(), session, m_Application.clock.Now());
     StoredLogin::SaveUser(GameEntry::Setting(), profile.uid);
     EXPECT_TRUE(GameEntry::ExternalData().OverWriteUserDetailInfo(profile));
     GameEntry::Http().AddRequestHeader("sendsessid", session);
     return session;
-}
-
-void AccountScreenTest::Click(const char* button) {
-    m_Application->window.grabWindow();  // rows and columns take their places when they are drawn
-    m_Application->Click(*m_Screen->Find<Widget>(button));
-}
-
-void AccountScreenTest::Type(const char* field, const QString& text) {
-    Click(field);
-    QTest::keySequence(&m_Application->window, QKeySequence::SelectAll);
-    QTest::keyClick(&m_Application->window, Qt::Key_Delete);
-    TypeOn(text);
-}
-
-void AccountScreenTest::TypeOn(const QString& text) {
-    for (const QChar character : text) {
-        const Qt::Key key = character == '\r' ? Qt::Key_Return : Qt::Key_unknown;
-        QTest::sendKeyEvent(QTest::Click, &m_Application->window, key, QString(character), Qt::NoModifier);
-    }
-    m_Application->Frame();
-}
-
-bool AccountScreenTest::Until(const std::function<bool()>& isSo) {
-    return QTest::qWaitFor([&] {
-        m_Application->Frame(0.001);
-        return isSo();
-    });
 }
 
 void AccountScreenTest::GetCode(int responseId) {
@@ -62,9 +34,9 @@ void AccountScreenTest::GetCode(int responseId) {
     EXPECT_TRUE(Until([&] { return m_Log.Contains(LogLevel::Debug, answer); }));
 }
 
-bool AccountScreenTest::Says(const QString& text) {
-    const bool says = Until([&] { return Tip() == text; });
-    if (!says) ADD_FAILURE() << "it says: " << Tip().toStdString();
+bool AccountScreenTest::Says(const QString& notice) {
+    const bool says = Until([&] { return Notice() == notice; });
+    if (!says) ADD_FAILURE() << "it says: " << Notice().toStdString();
     return says;
 }
 
@@ -86,9 +58,9 @@ void AccountScreenTest::ExpectWordsOnBadDays(const std::function<void()>& act) {
         const size_t requests = m_Cloud.Requests().size();
         act();
         if (seconds > 0) Until([&] { return m_Cloud.Requests().size() > requests; });
-        m_Application->Frames(seconds);
-        EXPECT_TRUE(SaysKey("10029"));
-        m_Application->Frames(3);
+        m_Application.Frames(seconds);
+        EXPECT_TRUE(Says(Text("10029")));
+        m_Application.Frames(3);
         m_Cloud.AnswerAsUsual();
         m_Cloud.AnswerSlowly(0);
         m_Cloud.TurnOff();

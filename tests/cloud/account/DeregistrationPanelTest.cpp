@@ -1,9 +1,8 @@
 #include "cloud/account/DeregistrationPanel.h"
 
-#include "engine/ui/Label.h"
+#include "base/ScreenTest.h"
+#include "base/StandInForm.h"
 #include "engine/ui/Toggle.h"
-#include "shell/StandInForm.h"
-#include "shell/TestDrone.h"
 
 // The panel alone on a screen.
 struct DeregistrationScreen : UGuiForm {
@@ -15,41 +14,33 @@ struct DeregistrationScreen : UGuiForm {
     std::unique_ptr<DeregistrationPanel> panel;
 };
 
-class DeregistrationPanelTest : public testing::Test {
+class DeregistrationPanelTest : public ScreenTest {
 protected:
     DeregistrationPanelTest() {
         StandInForm::Install("DeregistrationPanel", UIFormId::SettingsForm, {});
         GameEntry::FormHelper().Register<DeregistrationScreen>("DeregistrationPanel");
-        m_Screen = m_Application.Open<DeregistrationScreen>(UIFormId::SettingsForm);
-        m_Screen->panel->OpenDeregistrationPanel();
+        m_Panel = Open<DeregistrationScreen>(UIFormId::SettingsForm)->panel.get();
+        m_Panel->OpenDeregistrationPanel();
         m_Application.Frame();
     }
-    ~DeregistrationPanelTest() override { Device::SetCurrent(nullptr); }
-
-    void Click(const char* button) { m_Application.Click(*m_Screen->Root()->Find<Widget>(button)); }
-    bool Shows(const char* name) const { return m_Screen->Root()->Find<Widget>(name)->ActiveInHierarchy(); }
-
-    RecordingDevice& m_Device = InstallDeviceWithNetwork();
-    TestApplication m_Application;
-    DeregistrationScreen* m_Screen = nullptr;
+    DeregistrationPanel* m_Panel = nullptr;
 };
 
 TEST_F(DeregistrationPanelTest, NamesTheDroneAlsoAfterItHasGone) {
-    const auto* serial = m_Screen->Root()->Find<Label>("m_SNCodeText");
-    EXPECT_EQ(serial->Text(), "请连接飞机获取SN码");
+    EXPECT_EQ(TextOf("m_SNCodeText"), "请连接飞机获取SN码");
     TestDrone drone(m_Application);
     const QString expected = "SN: " + GameEntry::DroneMgr().LinkedPlane()->NetDevice()->SN();
     EXPECT_GT(expected.size(), 4);
-    EXPECT_TRUE(drone.Until([&] { return serial->Text() == expected; }));
+    EXPECT_TRUE(drone.Until([&] { return TextOf("m_SNCodeText") == expected; }));
     drone.TurnOff();
     EXPECT_TRUE(drone.Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
     m_Application.Frame();
-    EXPECT_EQ(serial->Text(), expected);
+    EXPECT_EQ(TextOf("m_SNCodeText"), expected);
 }
 
 TEST_F(DeregistrationPanelTest, AsksBeforeItTellsAndGoesBackStepByStep) {
     int confirmations = 0;
-    m_Screen->panel->ConfirmOperateDialogButtonClickEvent.AddListener([&] { ++confirmations; });
+    m_Panel->ConfirmOperateDialogButtonClickEvent.AddListener([&] { ++confirmations; });
     Click("m_ScrapToggle");
     Click("m_DeregistrationButton");
     EXPECT_EQ(confirmations, 0);
@@ -64,6 +55,6 @@ TEST_F(DeregistrationPanelTest, AsksBeforeItTellsAndGoesBackStepByStep) {
     Click("m_ReturnButton");
     EXPECT_TRUE(Shows("m_OperateGroup"));
     Click("m_ReturnButton");
-    EXPECT_FALSE(m_Screen->Root()->Active());
-    EXPECT_TRUE(m_Screen->Root()->Find<Toggle>("m_QuitToggle")->IsOn());
+    EXPECT_FALSE(m_Screen->Active());
+    EXPECT_TRUE(Find<Toggle>("m_QuitToggle")->IsOn());
 }

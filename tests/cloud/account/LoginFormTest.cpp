@@ -14,21 +14,18 @@ protected:
     LoginFormTest() {
         StandInForm::Install("LoginForm", UIFormId::LoginForm, {UIFormId::MenuForm});
         GameEntry::Procedure().Start<ProcedureLogin>();
-        m_Application->Frame();
-        Show(UIFormId::LoginForm);
+        m_Application.Frame();
+        LookAt(UIFormId::LoginForm);
     }
 
     void Slide() {
-        const auto* slider = m_Screen->Find<Slider>("m_ManualVerificationSlider");
+        const auto* slider = Find<Slider>("m_ManualVerificationSlider");
         const auto at = [&](double part) {
             return slider->mapToScene({slider->width() * part, slider->height() / 2}).toPoint();
         };
-        QTest::mousePress(&m_Application->window, Qt::LeftButton, {}, at(0.05));
-        QTest::mouseMove(&m_Application->window, at(0.5));
-        QTest::mouseMove(&m_Application->window, at(1));
-        QTest::mouseRelease(&m_Application->window, Qt::LeftButton, {}, at(1));
+        Drag(at(0.05), at(1));
     }
-    bool HasSlid() const { return m_Screen->Find<Slider>("m_ManualVerificationSlider")->Value() > 0; }
+    bool HasSlid() const { return Find<Slider>("m_ManualVerificationSlider")->Value() > 0; }
 
     void LogInWithPassword(const QString& password = "open sesame") {
         Type("m_AccountInputField", Pilot);
@@ -46,7 +43,7 @@ TEST_F(LoginFormTest, RegistersWithACode) {
     Click("m_VerifyGroupButton");
     Type("m_AccountInputField", QString(Pilot) + '\r');
     GetCode(GetVerifyCodeWhenRegisterOrLoginResponse::EventId());
-    EXPECT_EQ(m_Screen->Find<Label>("m_SendVerificationCodeText")->Text(), "60");
+    EXPECT_EQ(TextOf("m_SendVerificationCodeText"), "60");
     Type("m_VerificationCodeInputField", "12345");
     Slide();
     EXPECT_TRUE(Says("The code is wrong"));
@@ -83,7 +80,7 @@ TEST_F(LoginFormTest, SaysWhatIsMissingAndSendsNothing) {
         const char* text;
     };
     Click("m_RegisterOrLoginButton");
-    EXPECT_EQ(Tip(), Text("10030"));
+    EXPECT_EQ(Notice(), Text("10030"));
     Click("m_AgreeToggle");
     for (const auto& [account, password, slides, text] : {Case{"", "open sesame", true, "10018"},
                                                           {"pilot@", "open sesame", true, "10018"},
@@ -93,9 +90,9 @@ TEST_F(LoginFormTest, SaysWhatIsMissingAndSendsNothing) {
         Type("m_PasswordInputField", password);
         if (slides) Slide();
         Click("m_RegisterOrLoginButton");
-        EXPECT_EQ(Tip(), Text(text)) << account << ' ' << password;
-        m_Application->Frames(2.1);
-        EXPECT_EQ(Tip(), "");
+        EXPECT_EQ(Notice(), Text(text)) << account << ' ' << password;
+        m_Application.Frames(2.1);
+        EXPECT_EQ(Notice(), "");
     }
     EXPECT_EQ(m_Cloud.TimesAsked("/sign/game/login"), 0);
 }
@@ -124,7 +121,7 @@ TEST_F(LoginFormTest, ForgetsTheUserBeforeWhenTheProfileDoesNotCome) {
     Click("m_AgreeToggle");
     m_Cloud.AnswerAlways({.status = 500}, "/usernew/game/getUInfo");
     LogInWithPassword();
-    EXPECT_TRUE(SaysKey("10029"));
+    EXPECT_TRUE(Says(Text("10029")));
     EXPECT_EQ(Stored("UserId"), "NullValue");
     EXPECT_TRUE(UIExtension::HasUIForm(UIFormId::LoginForm));
 }
@@ -135,20 +132,20 @@ TEST_F(LoginFormTest, LetsNobodyInWithoutAPlaceForTheirThings) {
     {
         const FullDisk disk;
         LogInWithPassword();
-        EXPECT_TRUE(SaysKey("10039"));
+        EXPECT_TRUE(Says(Text("10039")));
     }
     for (const char* uid : {"../8", ""}) {
         account["uid"] = uid;
-        m_Application->Frames(3);
+        m_Application.Frames(3);
         LogInWithPassword();
-        EXPECT_TRUE(SaysKey("10039")) << uid;
+        EXPECT_TRUE(Says(Text("10039"))) << uid;
     }
     EXPECT_FALSE(QFile::exists(GameEntry::DataFolder() + "/../8"));
     EXPECT_TRUE(UIExtension::HasUIForm(UIFormId::LoginForm));
 }
 
 TEST_F(LoginFormTest, LetsGuestsIn) {
-    StoredLogin::Save(GameEntry::Setting(), Pilot, "old session", m_Application->clock.Now());
+    StoredLogin::Save(GameEntry::Setting(), Pilot, "old session", m_Application.clock.Now());
     Click("m_VisitorLoginButton");
     EXPECT_TRUE(IsInMenu());
     EXPECT_EQ(Stored("LoginSessid"), "NullValue");
@@ -158,12 +155,12 @@ TEST_F(LoginFormTest, LetsGuestsIn) {
 
 TEST_F(LoginFormTest, ChangesTheLanguageAndAsksItsServerForNewVersions) {
     const auto timesAsked = [this] { return m_Cloud.TimesAsked("/Apps/version"); };
-    auto* languages = m_Screen->Find<Dropdown>("m_LanguageDropdown");
+    auto* languages = Find<Dropdown>("m_LanguageDropdown");
     EXPECT_EQ(languages->Caption(), "English");
     languages->Pick(int(languages->Options().indexOf("Русский")));
-    m_Application->Frame();
+    m_Application.Frame();
     EXPECT_EQ(languages->Caption(), "Русский");
-    EXPECT_EQ(m_Screen->Find<Label>("m_LoginText")->Text(), "Войти");
+    EXPECT_EQ(TextOf("m_LoginText"), "Войти");
     EXPECT_EQ(Stored("Setting.Language"), "Russian");
     EXPECT_TRUE(Until([&] { return timesAsked() == 2; }));
 }

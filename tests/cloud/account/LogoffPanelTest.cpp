@@ -1,7 +1,6 @@
 #include "cloud/account/AccountScreenTest.h"
 #include "cloud/packets/AccountPackets.h"
 #include "shell/states/ProcedureLogin.h"
-#include "shell/tips/TipsForm.h"
 
 class LogoffPanelTest : public AccountScreenTest {
 protected:
@@ -9,10 +8,10 @@ protected:
         StandInForm::Install("LoginForm", UIFormId::LoginForm, {});
         Register();
         GameEntry::Procedure().Start<ProcedureLogin>();
-        m_Application->Frame();
-        Show(UIFormId::LoginForm);
+        m_Application.Frame();
+        LookAt(UIFormId::LoginForm);
         Click("m_LogoffButton");
-        m_Screen = m_Screen->Find<Widget>("m_LogoffPanel");
+        m_Screen = Find("m_LogoffPanel");
     }
     bool IsRegistered(const char* account) { return m_Cloud.State().Account(account); }
 };
@@ -23,9 +22,8 @@ TEST_F(LogoffPanelTest, DeletesTheAccountThatTheCodeWentTo) {
     Type("m_VerificationCodeInputField", m_Cloud.LastCode());
     Click("m_ConfirmButton");
     EXPECT_TRUE(Until([this] { return !IsRegistered(Pilot) && Typed("m_AccountInputField").isEmpty(); }));
-    m_Application->Frame();
-    const auto* tips = static_cast<TipsForm*>(UIExtension::GetUIForm(UIFormId::TipsForm));
-    EXPECT_EQ(tips->NewestContent(TipsLevel::Black), Text("10038"));
+    m_Application.Frame();
+    EXPECT_EQ(Tip(), Text("10038"));
     EXPECT_TRUE(m_Screen->Active());
 }
 
@@ -36,11 +34,11 @@ TEST_F(LogoffPanelTest, ForgetsTheCodeWithItsAccount) {
     Type("m_VerificationCodeInputField", m_Cloud.LastCode());
     Type("m_AccountInputField", "rival@school.example");
     Click("m_ConfirmButton");
-    EXPECT_EQ(Tip(), Text("10005"));
+    EXPECT_EQ(Notice(), Text("10005"));
     Type("m_VerificationCodeInputField", m_Cloud.LastCode());
     Click("m_ConfirmButton");
-    EXPECT_EQ(Tip(), Text("10020"));
-    m_Application->Frames(0.5);
+    EXPECT_EQ(Notice(), Text("10020"));
+    m_Application.Frames(0.5);
     EXPECT_EQ(m_Cloud.TimesAsked("/sign/game/logoff"), 0);
     EXPECT_TRUE(IsRegistered(Pilot) && IsRegistered("rival@school.example"));
 }
@@ -48,9 +46,9 @@ TEST_F(LogoffPanelTest, ForgetsTheCodeWithItsAccount) {
 TEST_F(LogoffPanelTest, SendsNoCodeToAnAccountThatCannotBeDeleted) {
     Type("m_AccountInputField", "nobody@school.example\r");
     EXPECT_TRUE(Says("There is no such account"));
-    m_Application->Frames(3);
+    m_Application.Frames(3);
     Click("m_SendVerificationCodeButton");
-    EXPECT_EQ(Tip(), "There is no such account");
+    EXPECT_EQ(Notice(), "There is no such account");
     EXPECT_EQ(m_Cloud.TimesAsked("/signForLogoff/game"), 0);
 }
 

@@ -1,7 +1,6 @@
 #include "cloud/account/AccountScreenTest.h"
 #include "cloud/HttpComponent.h"
 #include "cloud/packets/AccountPackets.h"
-#include "engine/ui/Button.h"
 
 class PasswordFormTest : public AccountScreenTest {
 protected:
@@ -9,15 +8,13 @@ protected:
         StandInForm::Install("UserPasswordForm", UIFormId::UserPasswordForm, {});
         Register();
         m_Session = LogIn();
-        UIExtension::OpenUIForm(UIFormId::UserPasswordForm);
-        m_Application->Frame();
-        Show(UIFormId::UserPasswordForm);
+        Open(UIFormId::UserPasswordForm);
     }
 
     void GoToSecondStep() {
         GetCode(GetVerifyCodeWhenResetPasswordResponse::EventId());
         TypeOn(m_Cloud.LastCode() + '\r');
-        ASSERT_TRUE(Until([this] { return m_Screen->Find<Widget>("m_ResetGroup")->Active(); }));
+        ASSERT_TRUE(Until([this] { return Shows("m_ResetGroup"); }));
     }
     bool IsClosed() {
         return Until([] { return !UIExtension::HasUIForm(UIFormId::UserPasswordForm); });
@@ -45,7 +42,7 @@ TEST_F(PasswordFormTest, TakesTwoEqualPasswordsOfSixCharacters) {
         Type("m_NewPasswordInputField", password);
         Type("m_VerifyPasswordInputField", repetition);
         Click("m_ConfirmButton");
-        EXPECT_EQ(Tip(), Text(text));
+        EXPECT_EQ(Notice(), Text(text));
     }
     EXPECT_EQ(m_Cloud.TimesAsked("/sign/game/setPasswd"), 0);
 }
@@ -57,16 +54,16 @@ TEST_F(PasswordFormTest, ACodeIsGoodForOneAccountOnly) {
     EXPECT_EQ(Typed("m_VerificationCodeInputField"), "");
     Type("m_VerificationCodeInputField", m_Cloud.LastCode());
     Click("m_NextButton");
-    EXPECT_EQ(Tip(), Text("10020"));
+    EXPECT_EQ(Notice(), Text("10020"));
     EXPECT_EQ(m_Cloud.TimesAsked("/sign/game/verifyPassCode"), 0);
 }
 
 TEST_F(PasswordFormTest, MayAskForACodeAgainAtOnceWhenTheCloudRefuses) {
     Type("m_PhoneNumberInputField", "nobody@school.example");
     Click("m_SendVerificationCodeButton");
-    EXPECT_FALSE(m_Screen->Find<Button>("m_SendVerificationCodeButton")->Interactable());
+    EXPECT_FALSE(Find("m_SendVerificationCodeButton")->Interactable());
     EXPECT_TRUE(Says("There is no such account"));
-    EXPECT_TRUE(m_Screen->Find<Button>("m_SendVerificationCodeButton")->Interactable());
+    EXPECT_TRUE(Find("m_SendVerificationCodeButton")->Interactable());
 }
 
 TEST_F(PasswordFormTest, KeepsWhatWasTypedOnBadDays) {
@@ -75,7 +72,7 @@ TEST_F(PasswordFormTest, KeepsWhatWasTypedOnBadDays) {
     Type("m_VerificationCodeInputField", m_Cloud.LastCode());
     ExpectWordsOnBadDays([this] { Click("m_NextButton"); });
     Click("m_NextButton");
-    ASSERT_TRUE(Until([this] { return m_Screen->Find<Widget>("m_ResetGroup")->Active(); }));
+    ASSERT_TRUE(Until([this] { return Shows("m_ResetGroup"); }));
     Type("m_NewPasswordInputField", "secret");
     Type("m_VerifyPasswordInputField", "secret");
     ExpectWordsOnBadDays([this] { Click("m_ConfirmButton"); });

@@ -10,22 +10,17 @@ protected:
         StandInForm::Install("UserInfoForm", UIFormId::UserInfoForm, {});
         Register();
         LogIn();
-        Open();
+        Open(UIFormId::UserInfoForm);
     }
 
-    void Open() {
-        UIExtension::OpenUIForm(UIFormId::UserInfoForm);
-        m_Application->Frame();
-        Show(UIFormId::UserInfoForm);
-    }
     bool IsClosed() {
         return Until([] { return !UIExtension::HasUIForm(UIFormId::UserInfoForm); });
     }
 
     void ChoosePicture(const QString& name) {
         Click("m_ModifyUserIconButton");
-        for (const Toggle* toggle : m_Screen->Find<ToggleGroup>("m_UserIconToggleGroup")->Toggles())
-            if (toggle->property("source").toString().endsWith(name)) m_Application->Click(*toggle);
+        for (const Toggle* toggle : Find<ToggleGroup>("m_UserIconToggleGroup")->Toggles())
+            if (toggle->property("source").toString().endsWith(name)) Click(*toggle);
         Click("m_ConfirmModifyUserIconButton");
     }
 
@@ -64,7 +59,7 @@ TEST_F(UserInfoFormTest, ReportsAPictureOnlyWhenItHasArrived) {
     EXPECT_EQ(Profile().photoName, "Fox") << "goes there after the next start";
 
     m_Cloud.AnswerAsUsual();
-    Open();
+    Open(UIFormId::UserInfoForm);
     ChoosePicture("Fox");
     Click("m_ConfirmButton");
     ASSERT_TRUE(IsClosed());
@@ -88,16 +83,16 @@ TEST_F(UserInfoFormTest, StaysWithTheEditsWhenTheyCannotBeSaved) {
     {
         const FullDisk disk;
         Click("m_ConfirmButton");
-        EXPECT_TRUE(SaysKey("10039"));
+        EXPECT_TRUE(Says(Text("10039")));
     }
-    m_Application->Frames(3);
+    m_Application.Frames(3);
     m_Cloud.EndSessions();
     Click("m_ConfirmButton");
     EXPECT_TRUE(Says("Please sign in again"));
     EXPECT_EQ(Typed("m_NicknameInputField"), "Grace");
     Type("m_NicknameInputField", "");
     Click("m_ConfirmButton");
-    EXPECT_EQ(Tip(), Text("11020"));
+    EXPECT_EQ(Notice(), Text("11020"));
 }
 
 TEST_F(UserInfoFormTest, TakesNicknamesThatFit) {
@@ -107,7 +102,7 @@ TEST_F(UserInfoFormTest, TakesNicknamesThatFit) {
     EXPECT_TRUE(IsClosed());
     EXPECT_EQ(Profile().nname, "Ada");
     Dictionary::SwitchTo(Language::ChineseSimplified);
-    Open();
+    Open(UIFormId::UserInfoForm);
     Type("m_NicknameInputField", "飞行员小明同学");
     EXPECT_EQ(Typed("m_NicknameInputField"), "飞行员小明同");
 }

@@ -3,6 +3,7 @@
 #include "engine/data/Log.h"
 #include "engine/frame/TestFrames.h"
 
+#include <QPromise>
 #include <QStringList>
 #include <stdexcept>
 
@@ -274,4 +275,54 @@ TEST_F(RoutineTest, HoldsWhatItIsGivenUntilItEnds) {
     *token = true;
     Run(0.1);
     EXPECT_EQ(token.use_count(), 1);
+}
+
+static Routine Hear(Answer<QString> answer, QString* heard) { *heard = co_await answer; }
+static Routine HearInTime(Answer<QString> answer, QString* heard) {
+    *heard = (co_await answer.Within(5)).value_or("nothing");
+}
+static Routine HearFuture(QFuture<QString> answer, QString* heard) { *heard = co_await answer; }
+
+TEST_F(RoutineTest, WaitsForTheAnswerOfACallback) {
+    const Answer<QString> answer, late;
+    QString heard, never;
+    RoutineOwner owner;
+    owner.Start(Hear(answer, &heard));
+    owner.Start(Hear(late, &never));
+    Frame();
+    EXPECT_EQ(heard, "");
+    answer("yes");
+    Frame();
+    EXPECT_EQ(heard, "yes");
+    owner.StopRoutines();
+    late("too late");
+    Frame();
+    EXPECT_EQ(never, "");
+}
+
+TEST_F(RoutineTest, WaitsForAnAnswerOnlySoLong) {
+    const Answer<QString> prompt, missing;
+    QString inTime, none;
+    RoutineOwner owner;
+    owner.Start(HearInTime(prompt, &inTime));
+    owner.Start(HearInTime(missing, &none));
+    Run(4);
+    prompt("yes");
+    Run(2);
+    EXPECT_EQ(inTime, "yes");
+    EXPECT_EQ(none, "nothing");
+}
+
+TEST_F(RoutineTest, WaitsForWorkOfAnotherThread) {
+    QPromise<QString> work;
+    work.start();
+    QString heard;
+    RoutineOwner owner;
+    owner.Start(HearFuture(work.future(), &heard));
+    Frame();
+    EXPECT_EQ(heard, "");
+    work.addResult("done");
+    work.finish();
+    Frame();
+    EXPECT_EQ(heard, "done");
 }

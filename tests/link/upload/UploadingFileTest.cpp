@@ -1,9 +1,9 @@
 #include "link/upload/UploadingFile.h"
 
+#include "base/files/FileUtility.h"
 #include "engine/data/Log.h"
 #include "link/LinkTest.h"
 #include "link/upload/FileResponse.h"
-#include "shell/files/FileUtility.h"
 
 using namespace std::chrono_literals;
 

@@ -1,23 +1,17 @@
 #include "engine/frame/StateMachine.h"
-#include "engine/ui/Label.h"
-#include "engine/ui/Picture.h"
+#include "piloting/flight/ProcedureDriving.h"
 #include "piloting/PilotTest.h"
-#include "shell/states/ProcedureDriving.h"
 
-class AerialFormTest : public PilotTest {
-protected:
-    QString ShownText(const char* label) const { return Find<Label>(label)->Text(); }
-    bool Shows(const char* control) const { return Find<Widget>(control)->ActiveInHierarchy(); }
-};
+class AerialFormTest : public PilotTest {};
 
 TEST_F(AerialFormTest, ShowsWhatTheDroneReports) {
     m_Application.Frame();
-    EXPECT_EQ(ShownText("m_HeightText") + ShownText("m_SpeedText") + ShownText("m_FlyText"), "");
-    EXPECT_EQ(ShownText("m_VideoMaskText"), Text("13206"));
-    EXPECT_FALSE(Find<Button>("m_StatusButton")->Interactable());
+    EXPECT_EQ(TextOf("m_HeightText") + TextOf("m_SpeedText") + TextOf("m_FlyText"), "");
+    EXPECT_EQ(TextOf("m_VideoMaskText"), Text("Flight.NoDrone"));
+    EXPECT_FALSE(Find("m_StatusButton")->Interactable());
     TestDrone drone(m_Application);
-    EXPECT_TRUE(drone.Until([&] { return ShownText("m_HeightText") == "H: 0m"; }));
-    EXPECT_EQ(ShownText("m_FlyText"), Text("50209"));
+    EXPECT_TRUE(drone.Until([&] { return TextOf("m_HeightText") == "H: 0m"; }));
+    EXPECT_EQ(TextOf("m_FlyText"), Text("50209"));
 
     DroneMessage flight(DroneMessage::FlightData);
     flight.Set<qint16>(16, 300).Set<qint16>(18, -400);
@@ -26,9 +20,9 @@ TEST_F(AerialFormTest, ShowsWhatTheDroneReports) {
         EXPECT_TRUE(QTest::qWaitFor([&] {
             drone.Send(flight);  // again and again: its own reports come in between
             m_Application.Frame(0.001);
-            return ShownText("m_HeightText") == text;
+            return TextOf("m_HeightText") == text;
         })) << text;
-        EXPECT_EQ(ShownText("m_SpeedText"), "V: 5m/s");
+        EXPECT_EQ(TextOf("m_SpeedText"), "V: 5m/s");
     }
 }
 
@@ -38,15 +32,12 @@ TEST_F(AerialFormTest, LeadsBackToTheMenuOnlyFromTheGround) {
     TestDrone drone(m_Application);
     GameEntry::DroneMgr().LinkedManager().OneKeyTakeOff();
     ASSERT_TRUE(drone.Until([&] { return m_Form->Flying(); }));
-    m_Application.Click(*Find<Button>("m_ReturnButton"));
-    m_Application.Frames(0.2);
+    Click("m_ReturnButton");
+    Answer(false);
     EXPECT_TRUE(m_Form->IsOpen());
-    UGuiForm* dialog = UIExtension::GetUIForm(UIFormId::DialogForm);
-    ASSERT_TRUE(dialog);
-    dialog->Close();
     GameEntry::DroneMgr().LinkedManager().Land();
     ASSERT_TRUE(drone.Until([&] { return !m_Form->Flying(); }));
-    m_Application.Click(*Find<Button>("m_ReturnButton"));
+    Click("m_ReturnButton");
     m_Application.Frame();
     EXPECT_FALSE(m_Form->IsOpen());
     EXPECT_EQ(GameEntry::Procedure().GetData<int>("NextSceneId"), 1);
@@ -61,17 +52,17 @@ TEST_F(AerialFormTest, SaysWhyTheDroneRefusesAFigure) {
         quint8 result;
         QString tip;
     };
-    const Case cases[] = {{DroneCommand::Flip, 242, Format(Text("90038"), 30)},
-                          {DroneCommand::Circle, 242, Format(Text("90038"), 1)},
-                          {DroneCommand::Circle, 241, Format(Text("50025"), 0.5, 3)},
+    const Case cases[] = {{DroneCommand::Flip, 242, Text("90038", 30)},
+                          {DroneCommand::Circle, 242, Text("90038", 1)},
+                          {DroneCommand::Circle, 241, Text("50025", 0.5, 3)},
                           {DroneCommand::Circle, 0, ""}};
     for (const auto& [command, result, tip] : cases) {
         Pass(drone, 3);
         m_Form->OnOptionConfirmButtonClickEvent(MavlinkCommandType::FormationCommand);
         m_Application.Frame();
-        EXPECT_FALSE(Find<Button>("m_OptionsButton")->Interactable());
+        EXPECT_FALSE(Find("m_OptionsButton")->Interactable());
         drone.Acknowledge(command, result);
-        EXPECT_TRUE(drone.Until([&] { return Find<Button>("m_OptionsButton")->Interactable(); }));
+        EXPECT_TRUE(drone.Until([&] { return Find("m_OptionsButton")->Interactable(); }));
         m_Application.Frames(0.1);
         EXPECT_EQ(Tip(), tip);
     }
@@ -101,16 +92,13 @@ TEST_F(AerialFormTest, MakesRoomForSpecialMotions) {
 
 TEST_F(AerialFormTest, TurnsTheCameraAlongAStrip) {
     TestDrone drone(m_Application);
-    const QPoint centre = Centre(*Find<Widget>("m_CameraScrollRect"));
+    const QPoint centre = Centre(*Find("m_CameraScrollRect"));
     struct Case {
         int up;
         int type, degrees;
     };
     for (const auto& [up, type, degrees] : {Case{37, 5, 3}, {-52, 6, 5}}) {
-        Press(centre);
-        MoveTo(centre - QPoint(0, up / 2));
-        MoveTo(centre - QPoint(0, up));
-        Release(centre - QPoint(0, up));
+        Drag(centre, centre - QPoint(0, up));
         EXPECT_TRUE(drone.Until([&] {
             const auto order = drone.Heard(DroneCommand::TiltCamera);
             return order && order->type == type && order->data == degrees;

@@ -4,14 +4,10 @@
 class EmergencyStopTest : public PilotTest {
 protected:
     void DragTo(double part) {
-        const QPoint start =
-            m_Slider->mapToScene({28 + 0.14 * (m_Slider->width() - 56), m_Slider->height() / 2}).toPoint();
-        const QPoint end =
-            m_Slider->mapToScene({28 + part * (m_Slider->width() - 56), m_Slider->height() / 2}).toPoint();
-        Press(start);
-        MoveTo((start + end) / 2);
-        MoveTo(end);
-        Release(end);
+        const auto at = [this](double value) {
+            return m_Slider->mapToScene({28 + value * (m_Slider->width() - 56), m_Slider->height() / 2}).toPoint();
+        };
+        Drag(at(0.14), at(part));
     }
     CustomSlider* m_Slider = Find<CustomSlider>("m_LockSlider");
 };
@@ -19,7 +15,7 @@ protected:
 TEST_F(EmergencyStopTest, TakesTheWholeWay) {
     TestDrone drone(m_Application);
     EXPECT_FALSE(m_Slider->Active());
-    m_Application.Click(*Find<Button>("m_LockButton"));
+    Click("m_LockButton");
     m_Application.Frames(0.2);
     EXPECT_EQ(Tip(TipsLevel::Red), Text("30240"));
     DragTo(0.9);
@@ -33,7 +29,7 @@ TEST_F(EmergencyStopTest, TakesTheWholeWay) {
 }
 
 TEST_F(EmergencyStopTest, GoesWhenNobodyTouchesIt) {
-    m_Application.Click(*Find<Button>("m_LockButton"));
+    Click("m_LockButton");
     m_Application.Frames(2.3);
     EXPECT_TRUE(m_Slider->Active());
     Press(Centre(*m_Slider));
@@ -48,7 +44,7 @@ TEST_F(EmergencyStopTest, GoesWhenNobodyTouchesIt) {
 
 TEST_F(EmergencyStopTest, NeedsAFingerThatIsLiftedHere) {
     TestDrone drone(m_Application);
-    m_Application.Click(*Find<Button>("m_LockButton"));
+    Click("m_LockButton");
     const QPoint end = m_Slider->mapToScene({m_Slider->width() - 10, m_Slider->height() / 2}).toPoint();
     Press(Centre(*m_Slider));
     MoveTo(end);

@@ -1,6 +1,5 @@
 #include "piloting/flight/FlightForm.h"
 
-#include "engine/ui/Label.h"
 #include "piloting/PilotTest.h"
 
 // Free flight with harmless shots. The template of the screen under the fixture is closed first.
@@ -8,8 +7,7 @@ class FlightFormTest : public PilotTest {
 protected:
     FlightFormTest() {
         m_Form->Close();
-        m_Screen = m_Application.Open<FlightForm>(UIFormId::FlightForm);
-        m_Hp = m_Screen->Root()->Find<Label>("m_HpVolumeText");
+        Open(UIFormId::FlightForm);
     }
     void Hit(TestDrone& drone, const QByteArray& attacker) {
         drone.Acknowledge(DroneCommand::UseLaser, 1, attacker);
@@ -17,8 +15,7 @@ protected:
         QTest::qWait(20);
         m_Application.Frames(0.1);
     }
-    FlightForm* m_Screen;
-    const Label* m_Hp;
+    QString HitPoints() const { return TextOf("m_HpVolumeText"); }
 };
 
 TEST_F(FlightFormTest, CountsOneHitInTwoSecondsAndNoneOfItsOwnLight) {
@@ -26,15 +23,15 @@ TEST_F(FlightFormTest, CountsOneHitInTwoSecondsAndNoneOfItsOwnLight) {
     const QByteArray own = GameEntry::DroneMgr().LinkedPlane()->SN().toUtf8();
     Hit(drone, own + "-1");
     Hit(drone, "");
-    EXPECT_EQ(m_Hp->Text(), "300/300");
+    EXPECT_EQ(HitPoints(), "300/300");
     Hit(drone, "THEM-1");
-    EXPECT_EQ(m_Hp->Text(), "200/300");
+    EXPECT_EQ(HitPoints(), "200/300");
     m_Application.Frames(1.2);
     Hit(drone, "THEM-1");
-    EXPECT_EQ(m_Hp->Text(), "200/300");
+    EXPECT_EQ(HitPoints(), "200/300");
     m_Application.Frames(0.6);
     Hit(drone, "THEM-1");
-    EXPECT_EQ(m_Hp->Text(), "100/300");
+    EXPECT_EQ(HitPoints(), "100/300");
     EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::SetLight).has_value(); }));
 }
 
@@ -54,11 +51,11 @@ TEST_F(FlightFormTest, ComesBackFiveSecondsAfterTheLastHitPoint) {
         Hit(drone, "THEM-1");
         if (hit < 2) m_Application.Frames(2);
     }
-    EXPECT_EQ(m_Hp->Text(), "0/300");
+    EXPECT_EQ(HitPoints(), "0/300");
     EXPECT_EQ(Tip(), Text("21309"));
     EXPECT_EQ(shots(), 1);
     m_Application.Frames(5);
-    EXPECT_EQ(m_Hp->Text(), "300/300");
+    EXPECT_EQ(HitPoints(), "300/300");
     EXPECT_EQ(shots(), 2);
 }
 

@@ -1,12 +1,10 @@
-#include "engine/ui/Label.h"
 #include "piloting/PilotTest.h"
 
 class PhotoOrVideoTest : public PilotTest {
 protected:
-    void Click(const char* button) { m_Application.Click(*Find<Button>(button)); }
     void Shoot() { Click("m_PhotoOrVideoButton"); }
     void SwitchMode() { Click("m_PhotoOrVideoModeButton"); }
-    bool Records() const { return Find<Widget>("m_VideoTimePanel")->Active(); }
+    bool Records() const { return Shows("m_VideoTimePanel"); }
     bool ShowsTip(TestDrone& drone, const char* key) {
         return drone.Until([&] { return Tip() == Text(key); });
     }

@@ -8,10 +8,9 @@ protected:
         m_Application.Frames(seconds);
         Release(Centre(*m_Button));
     }
-    bool Shows(const char* panel) const { return Find<Widget>(panel)->ActiveInHierarchy(); }
     static bool Flies(const SimulatedDrone& drone) { return drone.Flight().Height() > 80; }
 
-    Button* m_Button = Find<Button>("m_TakeOffButton");
+    const Widget* m_Button = Find("m_TakeOffButton");
 };
 
 TEST_F(TakeOff, TakesAHoldOfAMoment) {
@@ -61,12 +60,9 @@ TEST_F(TakeOff, BecomesLandingInTheAirWhichIsAskedFor) {
     m_Application.Frames(0.2);
     EXPECT_EQ(drone.TimesHeard(DroneCommand::TakeOff), 1);
     EXPECT_FALSE(drone.Heard(DroneCommand::Land));
-    EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::DialogForm));
+    EXPECT_FALSE(IsAsked());
 
     Hold(0.1);
-    m_Application.Frames(0.2);
-    const UGuiForm* dialog = UIExtension::GetUIForm(UIFormId::DialogForm);
-    ASSERT_TRUE(dialog);
-    m_Application.Click(*dialog->Root()->Find<Button>("m_ConfirmButtons1"));
+    Answer(true);
     EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::Land) && !drone.Flight().Airborne(); }));
 }

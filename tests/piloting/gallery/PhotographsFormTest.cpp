@@ -1,41 +1,17 @@
-#include "piloting/gallery/PhotographsForm.h"
-
-#include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
+#include "base/ScreenTest.h"
 #include "engine/ui/RawImage.h"
 #include "piloting/gallery/TestFilm.h"
-#include "shell/TestDrone.h"
-#include "shell/tips/TipsForm.h"
 
 #include <gmock/gmock.h>
 #include <nlohmann/json.hpp>
-#include <optional>
 
 using testing::ElementsAre;
 
-namespace {
-
-class PhotographsFormTest : public testing::Test {
+class PhotographsFormTest : public ScreenTest {
 protected:
-    ~PhotographsFormTest() override { Device::SetCurrent(nullptr); }
-
-    void Open(const char* pageButton = "m_PictureButton") {
-        application.Open<TipsForm>(UIFormId::TipsForm);
-        form = application.Open<PhotographsForm>(UIFormId::PhotographsForm);
-        application.Frame();
-        Click(pageButton);
-    }
-    template <class T = Widget>
-    T* Find(const char* name) const {
-        return form->Root()->Find<T>(name);
-    }
-    void Click(const char* name) { application.Click(*Find(name)); }
-    bool Until(const std::function<bool()>& isSo) {
-        if (drone) return drone->Until(isSo);
-        return QTest::qWaitFor([&] {
-            application.Frame(0.1);
-            return isSo();
-        });
+    void OpenPage(const char* button = "m_PictureButton") {
+        Open(UIFormId::PhotographsForm);
+        Click(button);
     }
 
     // The cells from the upper left on.
@@ -53,56 +29,46 @@ protected:
     }
     int DownloadMode(int cell) const { return Cells().at(cell)->property("downloadMode").toInt(); }
     void Hold(const QQuickItem& item) {
-        const QPoint centre = item.mapToScene({item.width() / 2, item.height() / 2}).toPoint();
-        QTest::mousePress(&application.window, Qt::LeftButton, {}, centre);
-        application.Frames(0.7);
-        QTest::mouseRelease(&application.window, Qt::LeftButton, {}, centre);
-        application.Frame();
+        Press(Centre(item));
+        m_Application.Frames(0.7);
+        Release(Centre(item));
     }
-    QString UserFile(const QString& name) const { return application.folder.filePath("NullValue/" + name); }
-    static QString Tip() {
-        return static_cast<TipsForm*>(UIExtension::GetUIForm(UIFormId::TipsForm))->NewestContent(TipsLevel::Black);
-    }
-
-    RecordingDevice& device = InstallDeviceWithNetwork();
-    TestApplication application;
-    std::optional<TestDrone> drone;
-    PhotographsForm* form = nullptr;
+    QString UserFile(const QString& name) const { return m_Application.folder.filePath("NullValue/" + name); }
 };
 
 TEST_F(PhotographsFormTest, FetchesPhotosFromTheDroneAndDeletesThem) {
-    drone.emplace(application);
+    TestDrone drone(m_Application);
     for (int photo = 0; photo < 2; ++photo) {
         GameEntry::DroneMgr().LinkedManager().PlaneTakePhoto();
-        ASSERT_TRUE(drone->Until([&] { return drone->TimesHeard(DroneCommand::TakePhoto) > photo; }));
+        ASSERT_TRUE(drone.Until([&] { return drone.TimesHeard(DroneCommand::TakePhoto) > photo; }));
         QTest::qWait(150);  // their names tell tenths of a second
     }
-    Open();
-    ASSERT_TRUE(Until([&] { return Cells().size() == 2; }));
-    EXPECT_TRUE(Until([&] { return Cells()[0]->Find<RawImage>("m_Thumbnail")->HasImage(); }));
+    OpenPage();
+    ASSERT_TRUE(drone.Until([&] { return Cells().size() == 2; }));
+    EXPECT_TRUE(drone.Until([&] { return Cells()[0]->Find<RawImage>("m_Thumbnail")->HasImage(); }));
     EXPECT_EQ(DownloadMode(0), 0);
-    application.Click(*Cells()[0]);
-    EXPECT_FALSE(Find("m_PreviewPanel")->Active()) << "it isn't here yet";
+    Click(*Cells()[0]);
+    EXPECT_FALSE(Shows("m_PreviewPanel")) << "it isn't here yet";
 
-    application.Click(*Cells()[0]->Find<Button>("m_DownloadButton"));
+    Click(*Cells()[0]->Find<Button>("m_DownloadButton"));
     EXPECT_EQ(DownloadMode(0), 1);
-    EXPECT_TRUE(Until([&] { return DownloadMode(0) == 2; }));
+    EXPECT_TRUE(drone.Until([&] { return DownloadMode(0) == 2; }));
     EXPECT_EQ(QDir(UserFile("picture")).entryList(QDir::Files).size(), 1);
-    application.Click(*Cells()[0]);
-    EXPECT_TRUE(Until([&] { return Find<RawImage>("m_PreviewRawImage")->Image().width() == 1920; }));
+    Click(*Cells()[0]);
+    EXPECT_TRUE(drone.Until([&] { return Find<RawImage>("m_PreviewRawImage")->Image().width() == 1920; }));
     Click("m_ClosePreviewButton");
 
     Hold(*Cells()[0]);
-    EXPECT_TRUE(Find("m_EditorPanel")->Active());
-    EXPECT_FALSE(Find("m_PreviewPanel")->Active());
+    EXPECT_TRUE(Shows("m_EditorPanel"));
+    EXPECT_FALSE(Shows("m_PreviewPanel"));
     Click("m_BatchDeleteButton");
     EXPECT_FALSE(Find("m_GarbageButton")->Interactable());
-    application.Click(*Cells()[0]);
-    application.SavePicture("Gallery-selection");
+    Click(*Cells()[0]);
+    m_Application.SavePicture("Gallery-selection");
     Click("m_GarbageButton");
     EXPECT_EQ(Cells().size(), 1u);
-    EXPECT_TRUE(Until([&] { return Find("m_PhotoScrollView")->Active() == false; })) << "it loads the page again";
-    EXPECT_TRUE(Until([&] { return Cells().size() == 1; }));
+    EXPECT_TRUE(drone.Until([&] { return !Shows("m_PhotoScrollView"); })) << "it loads the page again";
+    EXPECT_TRUE(drone.Until([&] { return Cells().size() == 1; }));
     EXPECT_TRUE(QDir(UserFile("picture")).isEmpty());
 }
 
@@ -110,51 +76,50 @@ TEST_F(PhotographsFormTest, ShowsTheFilesOfThisDeviceWithoutADrone) {
     QDir().mkpath(UserFile("video"));
     WriteTestFilm(UserFile("video/20240105_093015_2.mp4"), 2);
     WriteTestFilm(UserFile("video/20240106_093015_2.mp4"), 75);
-    Open("m_AerialButton");
+    OpenPage("m_AerialButton");
     EXPECT_THAT(Dates(), ElementsAre("2024-01-06 09:30:15", "2024-01-05 09:30:15"));
     EXPECT_TRUE(Until([&] { return Cells()[0]->property("duration") == "1:15"; }));
     EXPECT_TRUE(Cells()[0]->Find<RawImage>("m_Thumbnail")->HasImage()) << "its first picture, as no thumbnail is there";
 
-    application.Click(*Cells()[0]);
+    Click(*Cells()[0]);
     const auto* time = Find<Label>("m_VideoTimeText");
-    EXPECT_TRUE(Until([&] { return time->Text() == "00:01/01:15"; })) << time->Text().toStdString();
+    EXPECT_TRUE(Until([&] { return time->Text() == "00:01/01:15"; }, 0.1)) << time->Text().toStdString();
     Click("m_PositionSlider");
-    EXPECT_TRUE(Until([&] { return time->Text() == "00:38/01:15"; })) << "goes on from there";
+    EXPECT_TRUE(Until([&] { return time->Text() == "00:38/01:15"; }, 0.1)) << "goes on from there";
     Click("m_PlayButton");
     EXPECT_FALSE(Find("m_PlayButton")->property("playing").toBool());
     Click("m_ClosePreviewButton");
 
     Click("m_PictureButton");
-    EXPECT_TRUE(Find("m_EmptyPhotoRect")->Active());
-    drone.emplace(application);
+    EXPECT_TRUE(Shows("m_EmptyPhotoRect"));
+    TestDrone drone(m_Application);
     Click("m_AerialButton");
-    EXPECT_TRUE(Until([&] { return Find("m_EmptyPhotoRect")->Active(); })) << "the drone has none";
-    drone->TurnOff();
-    drone.reset();
-    EXPECT_TRUE(Until([&] { return Cells().size() == 2; })) << "those of this device again";
+    EXPECT_TRUE(drone.Until([&] { return Shows("m_EmptyPhotoRect"); })) << "the drone has none";
+    drone.TurnOff();
+    EXPECT_TRUE(drone.Until([&] { return Cells().size() == 2; })) << "those of this device again";
 }
 
 TEST_F(PhotographsFormTest, ReportsAFilmThatIsDamaged) {
     QDir().mkpath(UserFile("video"));
     QFile film(UserFile("video/film.mp4"));
     ASSERT_TRUE(film.open(QFile::WriteOnly) && film.resize(1000));
-    Open("m_AerialButton");
-    application.Click(*Cells()[0]);
-    EXPECT_TRUE(Until([&] { return Tip() == GameEntry::Localization().GetString("11207"); }));
+    OpenPage("m_AerialButton");
+    Click(*Cells()[0]);
+    EXPECT_TRUE(Until([&] { return Tip() == Text("11207"); }));
     EXPECT_FALSE(Find("m_PlayButton")->property("playing").toBool());
 }
 
 TEST_F(PhotographsFormTest, SavesToTheAlbumOfAPhoneAndSaysSoOnlyWhenItDid) {
-    device.info.kind = DeviceKind::IPhone;
+    m_Device.info.kind = DeviceKind::IPhone;
     QDir().mkpath(UserFile("picture"));
     const QString photo = UserFile("picture/a.jpg");
     ASSERT_TRUE(QImage(40, 40, QImage::Format_RGB32).save(photo));
-    Open();
+    OpenPage();
     for (const auto& [offersServices, tip] : {std::pair(false, "90047"), {true, "11209"}}) {
-        device.offersServices = offersServices;
+        m_Device.offersServices = offersServices;
         Click("m_iOSSyncButton");
-        EXPECT_TRUE(Until([&] { return Tip() == GameEntry::Localization().GetString(tip); })) << tip;
-        EXPECT_TRUE(device.calls.contains("AnnounceMedia " + photo));
+        EXPECT_TRUE(Until([&] { return Tip() == Text(tip); })) << tip;
+        EXPECT_TRUE(m_Device.calls.contains("AnnounceMedia " + photo));
     }
 }
 
@@ -165,10 +130,9 @@ protected:
     using Answer = SimulatedCloudServer::Answer;
 
     StrangeAlbumTest() {
-        drone.emplace(application);
-        drone->State().address = LoopbackAddress(2);  // is all that it tells of itself; its own album stays behind
-        EXPECT_TRUE(album.TurnOn(12346, LoopbackAddress(2)));
-        EXPECT_TRUE(Until(
+        m_Drone.State().address = LoopbackAddress(2);  // is all that it tells of itself; its own album stays behind
+        EXPECT_TRUE(m_Album.TurnOn(12346, LoopbackAddress(2)));
+        EXPECT_TRUE(m_Drone.Until(
             [] { return GameEntry::DroneMgr().LinkedPlane()->IPAddressString() == LoopbackAddress(2).toString(); }));
     }
     static nlohmann::json Photo(const std::string& name, const std::string& date) {
@@ -179,51 +143,52 @@ protected:
         return {.body = QByteArray::fromStdString(nlohmann::json{{"snaplist", photos}}.dump())};
     }
     int Requests(const QByteArray& query) const {
-        return int(std::ranges::count(album.requests, query, &Request::query));
+        return int(std::ranges::count(m_Album.requests, query, &Request::query));
     }
 
-    std::function<Answer(const Request&)> answer = [](const Request&) { return Answer{.status = 500}; };
-    SimulatedCloudServer album{[this](const Request& request) { return answer(request); }};
+    TestDrone m_Drone{m_Application};
+    std::function<Answer(const Request&)> m_Answer = [](const Request&) { return Answer{.status = 500}; };
+    SimulatedCloudServer m_Album{[this](const Request& request) { return m_Answer(request); }};
 };
 
 TEST_F(StrangeAlbumTest, ReadsOnWhenTheListIsDraggedBeyondItsEnd) {
     std::vector<nlohmann::json> first;
     for (int day = 10; day < 30; ++day) first.push_back(Photo(std::to_string(day), "2024-01-" + std::to_string(day)));
-    answer = [&](const Request& request) {
+    m_Answer = [&](const Request& request) {
         if (request.query.endsWith("page=0")) return List(first);
         if (request.query.endsWith("page=1")) return List({first[3], Photo("new", "2024-02-01"), Photo("old", "2023")});
         return Answer{.status = 500};
     };
-    Open();
-    ASSERT_TRUE(Until([&] { return !Cells().empty(); }));
+    OpenPage();
+    ASSERT_TRUE(m_Drone.Until([&] { return !Cells().empty(); }));
     EXPECT_EQ(Dates().front(), "2024-01-29");
-    application.SavePicture("Gallery-list");
+    m_Application.SavePicture("Gallery-list");
 
     const auto dragPastTheEnd = [&] {
         auto* list = Find<ScrollView>("m_PhotoScrollView");
-        application.Frames(1.5);
+        m_Application.Frames(1.5);
         list->ScrollToEnd();
-        QTest::mousePress(&application.window, Qt::LeftButton, {}, {1800, 900});
+        QTest::mousePress(&m_Application.window, Qt::LeftButton, {}, {1800, 900});
         for (int y = 880; y > 200; y -= 40) {
-            QTest::mouseMove(&application.window, {1800, y});
-            application.Frame();
+            QTest::mouseMove(&m_Application.window, {1800, y});
+            m_Application.Frame();
         }
-        QTest::mouseRelease(&application.window, Qt::LeftButton, {}, {1800, 200});
-        application.Frames(1);
+        QTest::mouseRelease(&m_Application.window, Qt::LeftButton, {}, {1800, 200});
+        m_Application.Frames(1);
     };
     dragPastTheEnd();
-    EXPECT_TRUE(Until([&] { return !Find("m_RefreshingPanel")->Active(); }));
+    EXPECT_TRUE(m_Drone.Until([&] { return !Shows("m_RefreshingPanel"); }));
     EXPECT_EQ(Requests("media_type=0&page=1"), 1);
     Find<ScrollView>("m_PhotoScrollView")->ScrollToEnd();
-    application.Frame();
+    m_Application.Frame();
     EXPECT_EQ(Dates().back(), "2023");
     Find<ScrollView>("m_PhotoScrollView")->ScrollToStart();
-    application.Frame();
+    m_Application.Frame();
     EXPECT_EQ(Dates()[0], "2024-02-01");
     EXPECT_EQ(Dates()[1], "2024-01-29");
 
     dragPastTheEnd();
-    EXPECT_TRUE(Until([&] { return !Find("m_RefreshingPanel")->Active(); }));
+    EXPECT_TRUE(m_Drone.Until([&] { return !Shows("m_RefreshingPanel"); }));
     EXPECT_EQ(Requests("media_type=0&page=2"), 1);
     EXPECT_FALSE(Cells().empty()) << "a page that fails takes nothing away";
 }
@@ -231,71 +196,69 @@ TEST_F(StrangeAlbumTest, ReadsOnWhenTheListIsDraggedBeyondItsEnd) {
 TEST_F(StrangeAlbumTest, CountsNoDownloadThatBreaksOff) {
     const QByteArray photo(100000, 'x');
     std::optional<qsizetype> cutAfter = 60000;
-    answer = [&](const Request& request) {
+    m_Answer = [&](const Request& request) {
         if (request.path == "/http.cgi") return List({Photo("a.jpg", "2024")});
         return Answer{.contentType = "image/jpeg", .body = photo, .cutAfter = cutAfter};
     };
-    Open();
-    ASSERT_TRUE(Until([&] { return !Cells().empty(); }));
-    application.Click(*Cells()[0]->Find<Button>("m_DownloadButton"));
+    OpenPage();
+    ASSERT_TRUE(m_Drone.Until([&] { return !Cells().empty(); }));
+    Click(*Cells()[0]->Find<Button>("m_DownloadButton"));
     EXPECT_EQ(DownloadMode(0), 1);
-    EXPECT_TRUE(Until([&] { return DownloadMode(0) == 0; }));
+    EXPECT_TRUE(m_Drone.Until([&] { return DownloadMode(0) == 0; }));
     EXPECT_TRUE(QDir(UserFile("picture")).isEmpty());
 
     cutAfter.reset();
-    application.Click(*Cells()[0]->Find<Button>("m_DownloadButton"));
-    EXPECT_TRUE(Until([&] { return DownloadMode(0) == 2; }));
+    Click(*Cells()[0]->Find<Button>("m_DownloadButton"));
+    EXPECT_TRUE(m_Drone.Until([&] { return DownloadMode(0) == 2; }));
     EXPECT_EQ(QFileInfo(UserFile("picture/a.jpg")).size(), photo.size());
 }
 
 TEST_F(StrangeAlbumTest, TellsAFailureFromAnEmptyAlbum) {
-    Open();
+    OpenPage();
     const Widget* notice = Find("m_EmptyPhotoRect");
     for (const auto& [reply, hasFailed] : std::vector<std::pair<Answer, bool>>{{{.status = 500}, true},
                                                                                {{.body = "no list"}, true},
                                                                                {{.body = R"({"snaplist":7})"}, true},
                                                                                {{.body = ""}, false},
                                                                                {List({}), false}}) {
-        answer = [&reply = reply](const Request&) { return reply; };
+        m_Answer = [&reply = reply](const Request&) { return reply; };
         Click("m_PictureButton");
         EXPECT_FALSE(notice->Active());
-        EXPECT_TRUE(Until([&] { return notice->Active(); }));
+        EXPECT_TRUE(m_Drone.Until([&] { return notice->Active(); }));
         EXPECT_EQ(notice->property("failed").toBool(), hasFailed) << reply.body.toStdString();
     }
 }
 
 TEST_F(StrangeAlbumTest, WaitsTenSecondsForADroneThatDoesNotDelete) {
-    answer = [&](const Request&) { return List({Photo("a.jpg", "2024")}); };
-    Open();
-    ASSERT_TRUE(Until([&] { return !Cells().empty(); }));
+    m_Answer = [&](const Request&) { return List({Photo("a.jpg", "2024")}); };
+    OpenPage();
+    ASSERT_TRUE(m_Drone.Until([&] { return !Cells().empty(); }));
     Hold(*Cells()[0]);
     Click("m_BatchDeleteButton");
     Click("m_SelectButton");
-    album.delay = 60000;
+    m_Album.delay = 60000;
     Click("m_GarbageButton");
-    EXPECT_TRUE(Until([&] { return Requests("del_type=0&filename=a.jpg") == 1; }));
-    album.delay = 0;
-    const double start = application.clock.Seconds();
+    EXPECT_TRUE(m_Drone.Until([&] { return Requests("del_type=0&filename=a.jpg") == 1; }));
+    m_Album.delay = 0;
+    const double start = m_Application.clock.Seconds();
     const int lists = Requests("media_type=0&page=0");
-    EXPECT_TRUE(Until([&] { return Requests("media_type=0&page=0") > lists; }));
-    EXPECT_NEAR(application.clock.Seconds() - start, 10, 0.5);
-    EXPECT_TRUE(Until([&] { return Cells().size() == 1; })) << "what it kept shows again";
+    EXPECT_TRUE(m_Drone.Until([&] { return Requests("media_type=0&page=0") > lists; }));
+    EXPECT_NEAR(m_Application.clock.Seconds() - start, 10, 0.5);
+    EXPECT_TRUE(m_Drone.Until([&] { return Cells().size() == 1; })) << "what it kept shows again";
 }
 
 TEST_F(StrangeAlbumTest, DeletesNothingOutsideTheMediaFolder) {
-    QFile precious(application.folder.filePath("precious.jpg"));
+    QFile precious(m_Application.folder.filePath("precious.jpg"));
     ASSERT_TRUE(precious.open(QFile::WriteOnly));
     nlohmann::json photo = Photo("a&del_type=1.jpg", "2024");
     photo["path"] = photo["thumb_path"] = "/sdcard/picture/../../precious.jpg";
-    answer = [&](const Request&) { return List({photo}); };
-    Open();
-    ASSERT_TRUE(Until([&] { return !Cells().empty(); }));
+    m_Answer = [&](const Request&) { return List({photo}); };
+    OpenPage();
+    ASSERT_TRUE(m_Drone.Until([&] { return !Cells().empty(); }));
     Hold(*Cells()[0]);
     Click("m_BatchDeleteButton");
     Click("m_SelectButton");
     Click("m_GarbageButton");
-    EXPECT_TRUE(Until([&] { return Requests("del_type=0&filename=a%26del_type%3D1.jpg") == 1; }));
+    EXPECT_TRUE(m_Drone.Until([&] { return Requests("del_type=0&filename=a%26del_type%3D1.jpg") == 1; }));
     EXPECT_TRUE(precious.exists());
 }
-
-}  // namespace

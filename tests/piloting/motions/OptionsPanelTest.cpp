@@ -1,14 +1,11 @@
-#include "engine/ui/Label.h"
 #include "piloting/PilotTest.h"
 
 class OptionsPanelTest : public PilotTest {
 protected:
     void Choose(const char* motion) {
-        m_Application.Click(*Find<Button>("m_OptionsButton"));
-        m_Application.Click(*Find<Button>(motion));
+        Click("m_OptionsButton");
+        Click(motion);
     }
-    void Press(const char* button) { m_Application.Click(*Find<Button>(button)); }
-    bool Shows(const char* panel) const { return Find<Widget>(panel)->ActiveInHierarchy(); }
 };
 
 TEST_F(OptionsPanelTest, TellsTheDroneTheChosenFigure) {
@@ -26,7 +23,7 @@ TEST_F(OptionsPanelTest, TellsTheDroneTheChosenFigure) {
                           {"m_CurveFlightButton", FlyCurve, -30, 0, 120, 90, 0}};
     for (const auto& [button, command, param1, param2, x, y, z] : cases) {
         Choose(button);
-        Press("m_IntroducePanelConfirmButton");
+        Click("m_IntroducePanelConfirmButton");
         EXPECT_FALSE(Shows("m_OptionsPanel"));
         ASSERT_TRUE(drone.Until([&] { return drone.Heard(command).has_value(); })) << button;
         const HeardCommand order = *drone.Heard(command);
@@ -41,15 +38,15 @@ TEST_F(OptionsPanelTest, TellsTheDroneTheChosenFigure) {
 TEST_F(OptionsPanelTest, ExplainsAMotionBeforeItStarts) {
     TestDrone drone(m_Application);
     Choose("m_BounceButton");
-    EXPECT_EQ(Find<Label>("m_DescriptionText")->Text(), Text("50013"));
-    EXPECT_EQ(Find<Label>("m_WarningText")->Text(), Format(Text("50010"), 0.5, 3));
-    Press("m_IntroducePanelCancelButton");
+    EXPECT_EQ(TextOf("m_DescriptionText"), Text("50013"));
+    EXPECT_EQ(TextOf("m_WarningText"), Text("50010", 0.5, 3));
+    Click("m_IntroducePanelCancelButton");
     EXPECT_TRUE(Shows("m_OptionsPanel"));
     EXPECT_FALSE(Shows("m_IntroducePanel"));
-    Press("m_SwitchLineButton");
-    EXPECT_TRUE(Find<Label>("m_WarningText")->Text().endsWith(Text("50028")));
-    Press("m_CloseIntroducePanelButton");
-    Press("m_OptionsPanel/m_ReturnButton");
+    Click("m_SwitchLineButton");
+    EXPECT_TRUE(TextOf("m_WarningText").endsWith(Text("50028")));
+    Click("m_CloseIntroducePanelButton");
+    Click("m_OptionsPanel/m_ReturnButton");
     EXPECT_FALSE(Shows("m_OptionsPanel"));
     Pass(drone, 0.2);
     EXPECT_FALSE(drone.Heard(DroneCommand::Bounce));
@@ -62,19 +59,16 @@ TEST_F(OptionsPanelTest, SaysThatTrackingIsStillToCome) {
     EXPECT_FALSE(Shows("m_IntroducePanel"));
 }
 
-TEST(OptionsPanelPictures, Show) {
+TEST_F(OptionsPanelTest, HasRoomForLongTexts) {
     for (const Language language : {Language::Russian, Language::Japanese}) {
-        InstallDeviceWithNetwork();
-        TestApplication application(language);
-        const auto* form = application.Open<AerialForm>(UIFormId::AerialForm);
+        Dictionary::SwitchTo(language);
         const auto show = [&](const char* button, const char* name) {
-            application.Click(*form->Root()->Find<Button>(button));
-            application.SavePicture(name + LanguageName(language));
+            Click(button);
+            m_Application.SavePicture(name + LanguageName(language));
         };
         show("m_OptionsButton", "Tricks-");
         show("m_SwitchLineButton", "Tricks-introduction-");
         show("m_IntroducePanelConfirmButton", "Tricks-line-");
         show("m_QuitButton", "Tricks-quit-");
-        Device::SetCurrent(nullptr);
     }
 }

@@ -1,4 +1,3 @@
-#include "engine/ui/Label.h"
 #include "piloting/PilotTest.h"
 
 // A drone at a height at which it does its tricks, and a pilot who opens a mode.
@@ -14,8 +13,7 @@ protected:
         Click(motion);
         Click("m_IntroducePanelConfirmButton");
     }
-    void Click(const char* button) { m_Application.Click(*Find<Button>(button)); }
-    bool Walks() const { return Find<Button>("m_PlayPauseButton")->property("running").toBool(); }
+    bool Walks() const { return Find("m_PlayPauseButton")->property("running").toBool(); }
     bool HearsWalk(quint32 function, quint32 distance, quint32 color) {
         return m_Drone.Until([&] {
             const auto walk = m_Drone.Heard(DroneMessage::LineWalking);
@@ -28,8 +26,8 @@ protected:
         return order ? order->type : -1;
     }
     void Swipe(QPoint way) {
-        const QPoint start = Centre(*Find<Widget>("m_FlipPanel"));
-        PilotTest::Press(start);
+        const QPoint start = Centre(*Find("m_FlipPanel"));
+        Press(start);
         for (const double part : {0.3, 0.6, 1.0}) MoveTo(start + way * part);
         Release(start + way);
     }
@@ -54,7 +52,7 @@ TEST_F(SpecialMotionsPanelTest, FollowsALine) {
     EXPECT_TRUE(HearsWalk(Walk, Endless, White));
     EXPECT_EQ(VideoType(), 2);
     m_Application.Frame();
-    EXPECT_FALSE(Find<Button>("m_LineColorSwitchButton")->Interactable());
+    EXPECT_FALSE(Find("m_LineColorSwitchButton")->Interactable());
 
     Click("m_PlayPauseButton");
     EXPECT_TRUE(HearsWalk(Stop, Endless, White));
@@ -71,8 +69,8 @@ TEST_F(SpecialMotionsPanelTest, FollowsALine) {
     Click("m_QuitButton");
     EXPECT_TRUE(HearsWalk(Stop, 0, Black));
     EXPECT_TRUE(m_Drone.Until([&] { return VideoType() == 0; }));
-    EXPECT_TRUE(Find<Widget>("m_ReturnButton")->ActiveInHierarchy());
-    EXPECT_FALSE(Find<Widget>("m_SpecialMotionsPanel")->ActiveInHierarchy());
+    EXPECT_TRUE(Shows("m_ReturnButton"));
+    EXPECT_FALSE(Shows("m_SpecialMotionsPanel"));
 }
 
 TEST_F(SpecialMotionsPanelTest, FollowsALineInWhateverVideoTheDroneKeeps) {
@@ -109,7 +107,7 @@ TEST_F(SpecialMotionsPanelTest, StartsOnlyAtASafeHeightAndStopsAtAny) {
     Click("m_PlayPauseButton");
     m_Application.Frame();
     EXPECT_FALSE(Walks());
-    EXPECT_EQ(Tip(), Format(Text("50025"), 0.5, 3));
+    EXPECT_EQ(Tip(), Text("50025", 0.5, 3));
 }
 
 TEST_F(SpecialMotionsPanelTest, StopsWithAnEmptyBattery) {
@@ -118,12 +116,10 @@ TEST_F(SpecialMotionsPanelTest, StopsWithAnEmptyBattery) {
     EXPECT_TRUE(HearsWalk(Walk, Endless, White));
     m_Drone.State().battery = 0;
     EXPECT_TRUE(HearsWalk(Stop, 0, White));
-    ASSERT_TRUE(m_Drone.Until([] { return UIExtension::HasUIForm(UIFormId::DialogForm); }));
+    ASSERT_TRUE(m_Drone.Until([] { return IsAsked(); }));
+    Answer(true);
     m_Application.Frames(0.5);
-    const UGuiForm* dialog = UIExtension::GetUIForm(UIFormId::DialogForm);
-    m_Application.Click(*dialog->Root()->Find<Button>("m_ConfirmButtons0"));
-    m_Application.Frames(0.5);
-    EXPECT_FALSE(Find<Widget>("m_SpecialMotionsPanel")->ActiveInHierarchy());
+    EXPECT_FALSE(Shows("m_SpecialMotionsPanel"));
 }
 
 TEST_F(SpecialMotionsPanelTest, FlipsWhereTheFingerOrTheKeyPoints) {

@@ -1,14 +1,11 @@
+#include "base/StandInForm.h"
 #include "piloting/flight/AerialForm.h"
 #include "piloting/settings/SettingsTest.h"
-#include "shell/StandInForm.h"
 
-class ControlPanelTest : public SettingsTest {
-protected:
-    void Open() { SettingsTest::Open("m_ControlButton"); }
-};
+class ControlPanelTest : public SettingsTest {};
 
 TEST_F(ControlPanelTest, StartsWithWhatSuitsBeginners) {
-    Open();
+    OpenTab("m_ControlButton");
     for (const char* button : {"m_MediumLightIntensityButton", "m_MediumSpeedButton", "m_SlowLandingButton",
                                "m_MediumSensitivityButton", "m_AmericanButton", "m_MouseButton", "m_CircleCrossButton"})
         EXPECT_TRUE(IsChosen(button)) << button;
@@ -27,7 +24,7 @@ TEST_F(ControlPanelTest, StoresNumbersAndTellsTheDrone) {
         int argument;
     };
     TestDrone drone(m_Application);
-    Open();
+    OpenTab("m_ControlButton");
     for (const auto& [button, key, value, command, argument] :
          {Case{"m_LightOffButton", "LightIntensity", 0, 0xD00D, 0},
           {"m_LowLightIntensityButton", "LightIntensity", 1, 0xD032, 1},
@@ -57,7 +54,7 @@ TEST_F(ControlPanelTest, StoresSwitchesAndTellsTheDrone) {
         int argument = 0;
     };
     TestDrone drone(m_Application);
-    Open();
+    OpenTab("m_ControlButton");
     for (const auto& [control, key, value, command, argument] : {Case{"m_JapaneseButton", "DroneControlMode", true},
                                                                  {"m_AmericanButton", "DroneControlMode", false},
                                                                  {"m_KeyboardButton", "ControlDevice", false},
@@ -82,8 +79,8 @@ TEST_F(ControlPanelTest, StoresSwitchesAndTellsTheDrone) {
 }
 
 TEST_F(ControlPanelTest, KeepsTheLowBatteryInItsRange) {
-    Open();
-    for (const auto& [typed, stored] : {std::pair("3", 5), {"100", 90}, {"42", 42}, {"", 5}}) {
+    OpenTab("m_ControlButton");
+    for (const auto& [typed, stored] : {std::pair("3\r", 5), {"100\r", 90}, {"42\r", 42}, {"\r", 5}}) {
         Type("m_LowPowerInputField", typed);
         EXPECT_TRUE(IsStored("LowPower", stored)) << typed;
         EXPECT_EQ(Typed("m_LowPowerInputField"), QString::number(stored));
@@ -91,17 +88,17 @@ TEST_F(ControlPanelTest, KeepsTheLowBatteryInItsRange) {
 }
 
 TEST_F(ControlPanelTest, ShowsOnlyWhatFitsTheMoment) {
-    Open();
+    OpenTab("m_ControlButton");
     EXPECT_TRUE(Shows("m_KeyboardMouseGroup") && Shows("m_ButtonsLayoutGroup") && Shows("m_MovingSpeedGroup"));
     m_Form->Close();
     m_Device.info.kind = DeviceKind::Android;
     m_Application.Open<AerialForm>(UIFormId::AerialForm);
-    Open();
+    OpenTab("m_ControlButton");
     EXPECT_FALSE(Shows("m_KeyboardMouseGroup") || Shows("m_ButtonsLayoutGroup"));
 }
 
 TEST_F(ControlPanelTest, ExplainsSticksAndKeys) {
-    Open();
+    OpenTab("m_ControlButton");
     for (const auto& [help, panel, close] :
          {std::tuple("m_JapaneseAmericanHelpButton", "m_JapaneseAmericanPanel", "m_CloseJapaneseAmericanPanelButton"),
           {"m_KeyboardMouseHelpButton", "m_KeyboardMousePanel", "m_CloseKeyboardMousePanelButton"}}) {
@@ -116,14 +113,13 @@ TEST_F(ControlPanelTest, ExplainsSticksAndKeys) {
 TEST_F(ControlPanelTest, CalibratesOnTheGroundOnly) {
     StandInForm::Install("SettingsForm", UIFormId::SettingsForm, {UIFormId::CalibrateForm, UIFormId::DeviationForm});
     TestDrone drone(m_Application);
-    Open();
-    const auto opened = [](UIFormId form) { return static_cast<StandInForm*>(UIExtension::GetUIForm(form)); };
+    OpenTab("m_ControlButton");
     Click("m_IMUCalibrateButton");
     m_Application.Frame();
-    ASSERT_TRUE(opened(UIFormId::CalibrateForm));
-    EXPECT_EQ(std::any_cast<std::shared_ptr<NetDevice>>(opened(UIFormId::CalibrateForm)->UserData),
+    ASSERT_TRUE(StandInForm::Opened(UIFormId::CalibrateForm));
+    EXPECT_EQ(std::any_cast<std::shared_ptr<NetDevice>>(StandInForm::Opened(UIFormId::CalibrateForm)->UserData),
               GameEntry::DroneMgr().LinkedPlane()->NetDevice());
-    opened(UIFormId::CalibrateForm)->Close();
+    StandInForm::Opened(UIFormId::CalibrateForm)->Close();
 
     drone.Lift(100);
     ASSERT_TRUE(drone.Until([] { return GameEntry::DroneMgr().LinkedPlane()->DroneStatus() == 1; }));
@@ -132,6 +128,6 @@ TEST_F(ControlPanelTest, CalibratesOnTheGroundOnly) {
         Click(button);
         m_Application.Frame();
         EXPECT_EQ(Tip(), Text("90025"));
-        EXPECT_FALSE(opened(form));
+        EXPECT_FALSE(StandInForm::Opened(form));
     }
 }

@@ -4,15 +4,14 @@
 
 class VideoPanelTest : public SettingsTest {
 protected:
-    void Open() { SettingsTest::Open("m_VideoButton"); }
-    bool IsUsable(const char* button) const { return Find<Button>(button)->Interactable(); }
-    QString ButtonText(const char* button) const { return Find<Button>(button)->property("text").toString(); }
+    bool IsUsable(const char* button) const { return Find(button)->Interactable(); }
+    QString ButtonText(const char* button) const { return Find(button)->property("text").toString(); }
 };
 
 TEST_F(VideoPanelTest, StoresEachSetting) {
     m_Device.info = {.processorCount = 8, .memoryMegabytes = 16000, .graphicsMemoryMegabytes = 8000};
     GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Battle);
-    Open();
+    OpenTab("m_VideoButton");
     for (const auto& [toggle, key, value] : {std::tuple("m_HpButton", "ShowHpVolume", false),
                                              {"m_CrossButton", "ShowCross", false},
                                              {"m_ScreenMatchButton", "ScreenMatch", true},
@@ -39,7 +38,7 @@ TEST_F(VideoPanelTest, OffersTheQualityThatTheDeviceCanDraw) {
          {Case{2, 8000, false, false}, {8, 4000, true, false}, {8, 8000, true, true}}) {
         m_Device.info = {
             .processorCount = processors, .memoryMegabytes = 16000, .graphicsMemoryMegabytes = graphicsMemory};
-        Open();
+        OpenTab("m_VideoButton");
         EXPECT_TRUE(IsUsable("m_LowQualityButton"));
         EXPECT_EQ(IsUsable("m_MediumQualityButton"), medium);
         EXPECT_EQ(IsUsable("m_HighQualityButton"), high);
@@ -50,7 +49,7 @@ TEST_F(VideoPanelTest, OffersTheQualityThatTheDeviceCanDraw) {
 
 TEST_F(VideoPanelTest, TellsTheDroneAboutItsCamera) {
     TestDrone drone(m_Application);
-    Open();
+    OpenTab("m_VideoButton");
     constexpr int Resolution = 0xE516, Flicker = 0xE517, Tilt = 0xE508;
     EXPECT_EQ(ButtonText("m_LowResolutionButton"), "720/25fps");
     Click("m_HighResolutionButton");
@@ -76,7 +75,7 @@ TEST_F(VideoPanelTest, TellsTheDroneAboutItsCamera) {
 TEST_F(VideoPanelTest, FollowsThePowerThatTheDroneReports) {
     GameEntry::Setting().SetBool("DBM", false);
     TestDrone drone(m_Application, {.wifiMode = 0});
-    Open();
+    OpenTab("m_VideoButton");
     EXPECT_TRUE(drone.Until([&] { return IsStored("DBM", true) && !IsOn("m_DBMButton"); }));
 
     Click("m_DBMButton");
@@ -85,7 +84,7 @@ TEST_F(VideoPanelTest, FollowsThePowerThatTheDroneReports) {
     EXPECT_TRUE(IsOn("m_DBMButton"));
     EXPECT_TRUE(drone.Until([&] { return TimesTold(drone, 0xE504, 4) == 1; }));
     m_Form->Close();
-    Open();
+    OpenTab("m_VideoButton");
     EXPECT_TRUE(IsOn("m_DBMButton"));
 
     drone.Lift(100);
@@ -99,7 +98,7 @@ TEST_F(VideoPanelTest, FollowsThePowerThatTheDroneReports) {
 
 TEST_F(VideoPanelTest, LetsDevelopersInWithTheirCode) {
     TestDrone drone(m_Application);
-    Open();
+    OpenTab("m_VideoButton");
     EXPECT_FALSE(Shows("m_DeveloperGroup") || Shows("m_CertifyGroup") || Shows("m_ConsoleButton"));
     for (int press = 0; press < 5; ++press) {
         EXPECT_FALSE(Shows("m_DeveloperGroup"));
@@ -109,10 +108,10 @@ TEST_F(VideoPanelTest, LetsDevelopersInWithTheirCode) {
 
     Click("m_DeveloperModeButton");
     EXPECT_TRUE(Shows("m_PasswordInputField"));
-    Type("m_PasswordInputField", "12345678");
+    Type("m_PasswordInputField", "12345678\r");
     Click("m_DeveloperModeButton");
     EXPECT_FALSE(IsOn("m_DeveloperModeButton") || GameEntry::DroneMgr().DeveloperMode());
-    Type("m_PasswordInputField", "63817492");
+    Type("m_PasswordInputField", "63817492\r");
     Click("m_DeveloperModeButton");
     m_Application.Frame();
     EXPECT_TRUE(IsOn("m_DeveloperModeButton") && GameEntry::DroneMgr().DeveloperMode());
@@ -125,10 +124,10 @@ TEST_F(VideoPanelTest, LetsDevelopersInWithTheirCode) {
             return order && order->reserve == percent;
         }) && GameEntry::Setting().GetString("CertifySetting") == QString::number(percent);
     };
-    Type("m_CertifyInputField", "45");
+    Type("m_CertifyInputField", "45\r");
     EXPECT_TRUE(certified(30));
-    Type("m_CertifyInputField", "7");
-    Type("m_CertifyInputField", "300");
+    Type("m_CertifyInputField", "7\r");
+    Type("m_CertifyInputField", "300\r");
     EXPECT_EQ(Typed("m_CertifyInputField"), "7");
     Click("m_CertifySlider");
     EXPECT_EQ(Typed("m_CertifyInputField"), "15");
@@ -139,11 +138,11 @@ TEST_F(VideoPanelTest, LetsDevelopersInWithTheirCode) {
 }
 
 TEST_F(VideoPanelTest, GivesWayToTheCalibrationOfTheCross) {
-    Open();
+    OpenTab("m_VideoButton");
     EXPECT_FALSE(Shows("m_CrossCalibrateGroup"));
     m_Form->Close();
     const auto* flight = m_Application.Open<FlightForm>(UIFormId::FlightForm);
-    Open();
+    OpenTab("m_VideoButton");
     Click("m_CalibrateButtton");
     EXPECT_FALSE(m_Form->IsOpen());
     EXPECT_TRUE(flight->Root()->Find<Widget>("m_SpecialMotionsPanel")->Active());

@@ -1,5 +1,5 @@
 #include "piloting/PilotTest.h"
-#include "shell/states/ProcedureChangeScene.h"
+#include "play/ProcedureChangeScene.h"
 
 #include <QWindow>
 

@@ -129,9 +129,9 @@ TEST_F(DynamicSticksTest, BelongToTheFirstFingerInTheirHalf) {
 
 TEST_F(DynamicSticksTest, StayWithinReachAndOffTheButtons) {
     const QPoint rest = Centre(*m_Left);
-    Press(1, Centre(*Find<Button>("m_OpenOrCloseVideoButton")));
+    Press(1, Centre(*Find("m_OpenOrCloseVideoButton")));
     EXPECT_EQ(Centre(*m_Left), rest);
-    Lift(1, Centre(*Find<Button>("m_OpenOrCloseVideoButton")));
+    Lift(1, Centre(*Find("m_OpenOrCloseVideoButton")));
 
     Press(1, {900, 500});  // too close to the middle
     EXPECT_EQ(Centre(*m_Left), QPoint(960 - 227, 500));

@@ -1,5 +1,5 @@
+#include "base/TestDrone.h"
 #include "link/command/HttpAddresses.h"
-#include "shell/TestDrone.h"
 
 #include <nlohmann/json.hpp>
 #include <QNetworkAccessManager>

@@ -1,6 +1,6 @@
+#include "base/TestDrone.h"
 #include "engine/ui/WidgetTemplate.h"
 #include "piloting/video/VideoDecodeSample.h"
-#include "shell/TestDrone.h"
 
 #include <gmock/gmock.h>
 #include <QQmlComponent>

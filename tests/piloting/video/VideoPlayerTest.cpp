@@ -1,3 +1,4 @@
+#include "base/TestApplication.h"
 #include "engine/data/Log.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/WidgetTemplate.h"
@@ -5,7 +6,6 @@
 #include "peers/SimulatedScenery.h"
 #include "peers/VideoEncoder.h"
 #include "piloting/video/VideoPlayer.h"
-#include "shell/TestApplication.h"
 
 #include <gmock/gmock.h>
 #include <QQmlComponent>

@@ -1,12 +1,8 @@
 #include "shell/console/ConsolePanel.h"
 
+#include "base/ScreenTest.h"
+#include "base/StandInForm.h"
 #include "cloud/ExternalDataComponent.h"
-#include "engine/ui/InputField.h"
-#include "engine/ui/Label.h"
-#include "engine/ui/ScrollView.h"
-#include "shell/StandInForm.h"
-#include "shell/TestDrone.h"
-#include "shell/tips/TipsForm.h"
 
 #include <QDir>
 
@@ -27,42 +23,23 @@ struct ConsoleScreen : UGuiForm {
     std::unique_ptr<ConsolePanel> panel;
 };
 
-class ConsolePanelTest : public testing::Test {
+class ConsolePanelTest : public ScreenTest {
 protected:
     ConsolePanelTest() {
         StandInForm::Install("ConsolePanel", UIFormId::SettingsForm, {});
         GameEntry::FormHelper().Register<ConsoleScreen>("ConsolePanel");
-        UIExtension::OpenUIForm(UIFormId::TipsForm);
-        Open();
-    }
-    ~ConsolePanelTest() override { Device::SetCurrent(nullptr); }
-
-    void Open() {
-        m_Screen = m_Application.Open<ConsoleScreen>(UIFormId::SettingsForm);
-        m_Application.window.grabWindow();  // lays out the row of the command line
+        Open(UIFormId::SettingsForm);
     }
     void Close() {
-        m_Screen->Close();
+        UIExtension::GetUIForm(UIFormId::SettingsForm)->Close();
         m_Application.Frame();
     }
-
-    template <class T>
-    T* Find(const char* name) const {
-        return m_Screen->Root()->Find<T>(name);
-    }
-    void Click(const char* name) { m_Application.Click(*Find<Widget>(name)); }
-    QString Typed() const { return Find<InputField>("m_ConsoleInputField")->Text(); }
-    void Type(const QString& text) {
-        Find<InputField>("m_ConsoleInputField")->SetText({});
-        Click("m_ConsoleInputField");
-        for (const char character : text.toLatin1()) QTest::keyClick(&m_Application.window, character);
-        QTest::keyClick(&m_Application.window, Qt::Key_Return);
+    void Enter(const QString& command) { Type("m_ConsoleInputField", command + '\r'); }
+    QString Command() const { return Typed("m_ConsoleInputField"); }
+    QString TipAfter(const char* button) {
+        Click(button);
         m_Application.Frame();
-    }
-    QString Tip() {
-        m_Application.Frame();
-        const auto* tips = static_cast<TipsForm*>(UIExtension::GetUIForm(UIFormId::TipsForm));
-        return tips->NewestContent(TipsLevel::Black);
+        return Tip();
     }
 
     QString HistoryFile() const { return GameEntry::ExternalData().UserFolder() + "/ConsoleCmd.txt"; }
@@ -70,10 +47,6 @@ protected:
         QFile file(HistoryFile());
         return file.open(QFile::ReadOnly) ? QString(file.readAll()).split('\n') : QStringList();
     }
-
-    RecordingDevice& m_Device = InstallDeviceWithNetwork();
-    TestApplication m_Application;
-    ConsoleScreen* m_Screen = nullptr;
 };
 
 static QStringList Numbered(int first, int last) {
@@ -89,29 +62,26 @@ TEST_F(ConsolePanelTest, RemembersTheLatestTwentyCommands) {
     ASSERT_TRUE(file.open(QFile::WriteOnly));
     file.write(Numbered(1, 25).join('\n').toUtf8());
     file.close();
-    Open();
-    EXPECT_EQ(Typed(), "command 25");
+    Open(UIFormId::SettingsForm);
+    EXPECT_EQ(Command(), "command 25");
     for (int i = 0; i < 30; ++i) Click("m_MoveUpButton");
-    EXPECT_EQ(Typed(), "command 6");
+    EXPECT_EQ(Command(), "command 6");
     for (int i = 0; i < 19; ++i) Click("m_MoveDownButton");
-    EXPECT_EQ(Typed(), "command 25");
+    EXPECT_EQ(Command(), "command 25");
     Click("m_MoveDownButton");
-    EXPECT_EQ(Typed(), "");
-    Type("command 26");
+    EXPECT_EQ(Command(), "");
+    Enter("command 26");
     Close();
     EXPECT_EQ(SavedHistory(), Numbered(7, 26));
 }
 
 TEST_F(ConsolePanelTest, SendsToTheLinkedDrone) {
-    Click("m_SendButton");
-    EXPECT_EQ(Tip(), "请输入控制台命令!");
-    Type("top");
-    Click("m_SendButton");
-    EXPECT_EQ(Tip(), GameEntry::Localization().GetString("90020"));
+    EXPECT_EQ(TipAfter("m_SendButton"), "请输入控制台命令!");
+    Enter("top");
+    EXPECT_EQ(TipAfter("m_SendButton"), Text("90020"));
 
     TestDrone drone(m_Application);
-    Click("m_SendButton");
-    EXPECT_EQ(Tip(), "控制台命令已发送!");
+    EXPECT_EQ(TipAfter("m_SendButton"), "控制台命令已发送!");
     ASSERT_TRUE(drone.Until([&] { return drone.Heard(DroneMessage::Console).has_value(); }));
     EXPECT_EQ(drone.Heard(DroneMessage::Console)->payload, QByteArray("top").leftJustified(50, '\0'));
 }
@@ -125,43 +95,40 @@ TEST_F(ConsolePanelTest, ShowsTheLogOfTheDroneAtItsEndUnlessTheUserDragsIt) {
         m_Application.Frame();
     };
     write(Numbered(1, 100));
-    EXPECT_TRUE(Find<Label>("m_FlightLogText")->Text().contains("command 100"));
+    EXPECT_TRUE(TextOf("m_FlightLogText").contains("command 100"));
     EXPECT_EQ(log->Position(), 1);
 
-    const QPoint middle = log->mapToScene({log->width() / 2, log->height() / 2}).toPoint();
-    QTest::mousePress(&m_Application.window, Qt::LeftButton, {}, middle);
-    QTest::mouseMove(&m_Application.window, middle + QPoint(0, 100));
-    QTest::mouseMove(&m_Application.window, middle + QPoint(0, 200));
-    m_Application.Frame();
+    const QPoint middle = Centre(*log);
+    Press(middle);
+    MoveTo(middle + QPoint(0, 100));
+    MoveTo(middle + QPoint(0, 200));
     write(Numbered(101, 200));
     EXPECT_LT(log->Position(), 0.6);
-    QTest::mouseRelease(&m_Application.window, Qt::LeftButton, {}, middle + QPoint(0, 200));
+    Release(middle + QPoint(0, 200));
     m_Application.Frames(3);
     write({"the end"});
     EXPECT_EQ(log->Position(), 1);
 
     Click("m_ClearFlightLogButton");
-    EXPECT_EQ(Find<Label>("m_FlightLogText")->Text(), "");
+    EXPECT_EQ(TextOf("m_FlightLogText"), "");
     EXPECT_TRUE(texts.FlightLogStringBuilder.isEmpty());
 }
 
 TEST_F(ConsolePanelTest, SendsOnlyBytesToTheBaseStation) {
     Click("m_CommandToggle");
     m_Application.Frame();
-    EXPECT_EQ(Find<Label>("m_StationInfoText")->Text(), "基站未连接");
+    EXPECT_EQ(TextOf("m_StationInfoText"), "基站未连接");
     const LogCapture log;
     for (const char* wrong : {"AA  01", "AA 100", "top"}) {
-        Type(wrong);
-        Click("m_SendButton");
-        EXPECT_EQ(Tip(), "") << wrong;
+        Enter(wrong);
+        EXPECT_EQ(TipAfter("m_SendButton"), "") << wrong;
     }
     EXPECT_TRUE(log.Contains(LogLevel::Error, "'100'"));
-    Type("AA 01 ff");
-    Click("m_SendButton");
-    EXPECT_EQ(Tip(), "基站未连接");
+    Enter("AA 01 ff");
+    EXPECT_EQ(TipAfter("m_SendButton"), "基站未连接");
 
     Close();
-    Open();
-    EXPECT_TRUE(Find<Widget>("m_StationInfoGroup")->ActiveInHierarchy());
-    EXPECT_FALSE(Find<Widget>("m_FilghtLogGroup")->ActiveInHierarchy());
+    Open(UIFormId::SettingsForm);
+    EXPECT_TRUE(Shows("m_StationInfoGroup"));
+    EXPECT_FALSE(Shows("m_FilghtLogGroup"));
 }

@@ -1,17 +1,11 @@
 #include "shell/menu/MenuTest.h"
 
+#include "base/entity/GameMode.h"
+#include "base/entity/PlayModes.h"
+#include "base/entity/SurvivalGame.h"
 #include "engine/ui/Picture.h"
-#include "shell/entity/GameMode.h"
-#include "shell/entity/PlayModes.h"
-#include "shell/entity/SurvivalGame.h"
 
-class MenuFormTest : public MenuTest {
-protected:
-    static QString Tip() {
-        const auto* tips = static_cast<TipsForm*>(UIExtension::GetUIForm(UIFormId::TipsForm));
-        return tips->NewestContent(TipsLevel::Black);
-    }
-};
+class MenuFormTest : public MenuTest {};
 
 TEST_F(MenuFormTest, StaysAndSaysSoWhereNothingIsBuiltYet) {
     EnterMenuAsGuest();
@@ -44,9 +38,9 @@ TEST_F(MenuFormTest, OpensScreensOverItself) {
     for (const auto& [button, screen] : entries) {
         Click(button);
         m_Application.Frame();
-        ASSERT_TRUE(Opened(screen)) << button;
+        ASSERT_TRUE(StandInForm::Opened(screen)) << button;
         EXPECT_TRUE(m_Menu->IsOpen()) << button;
-        Opened(screen)->Close();
+        StandInForm::Opened(screen)->Close();
     }
 }
 
@@ -62,9 +56,10 @@ TEST_F(MenuFormTest, LeavesForAScreenWithItsStateAsUserData) {
         Click(button);
         m_Application.Frame();
         EXPECT_FALSE(m_Menu->IsOpen());
-        ASSERT_TRUE(Opened(screen)) << button;
-        EXPECT_EQ(std::any_cast<ProcedureMenu*>(Opened(screen)->UserData), GameEntry::Procedure().CurrentState());
-        Opened(screen)->Close();
+        ASSERT_TRUE(StandInForm::Opened(screen)) << button;
+        EXPECT_EQ(std::any_cast<ProcedureMenu*>(StandInForm::Opened(screen)->UserData),
+                  GameEntry::Procedure().CurrentState());
+        StandInForm::Opened(screen)->Close();
     }
 }
 
@@ -92,8 +87,7 @@ TEST_F(MenuFormTest, LeavesForTheSceneOfAPlayMode) {
 TEST_F(MenuFormTest, ShowsTheBatteryOfTheLinkedDrone) {
     EnterMenuAsGuest();
     const auto* gauge = Find<Picture>("m_PowerImage");
-    const auto* text = Find<Label>("m_PowerText");
-    EXPECT_EQ(text->Text(), "");
+    EXPECT_EQ(TextOf("m_PowerText"), "");
     EXPECT_EQ(gauge->FillAmount(), 0);
 
     struct Case {
@@ -103,7 +97,7 @@ TEST_F(MenuFormTest, ShowsTheBatteryOfTheLinkedDrone) {
     TestDrone drone(m_Application);
     for (const auto& [battery, color] : {Case{50, "#86f4de"}, {49, "#ffc63c"}, {30, "#ffc63c"}, {29, "#f55555"}}) {
         drone.State().battery = battery;
-        EXPECT_TRUE(drone.Until([&] { return text->Text() == QString::number(battery); }));
+        EXPECT_TRUE(drone.Until([&] { return TextOf("m_PowerText") == QString::number(battery); }));
         EXPECT_EQ(gauge->Color().name().toStdString(), color);
         EXPECT_FLOAT_EQ(gauge->FillAmount(), float(battery) / 100);
     }
@@ -111,11 +105,7 @@ TEST_F(MenuFormTest, ShowsTheBatteryOfTheLinkedDrone) {
 
 TEST_F(MenuFormTest, OpensTheWiFiSettingsAndShowsWhetherThereIsANetwork) {
     EnterMenuAsGuest();
-    const auto* button = Find<Button>("m_WiFiButton");
-    EXPECT_TRUE(QTest::qWaitFor([&] {
-        m_Application.Frame(1);
-        return button->property("connected").toBool();
-    }));
+    EXPECT_TRUE(Until([this] { return Find("m_WiFiButton")->property("connected").toBool(); }, 1));
     Click("m_WiFiButton");
     EXPECT_TRUE(m_Device.calls.contains("OpenWiFiSettings"));
 }
@@ -123,11 +113,7 @@ TEST_F(MenuFormTest, OpensTheWiFiSettingsAndShowsWhetherThereIsANetwork) {
 TEST_F(MenuFormTest, AsksAGuestToSignIn) {
     EnterMenuAsGuest();
     Click("m_UserButton");
-    m_Application.Frames(0.3);
-    const UGuiForm* dialog = UIExtension::GetUIForm(UIFormId::DialogForm);
-    ASSERT_TRUE(dialog);
-    m_Application.Click(*dialog->Root()->Find<Button>("m_ConfirmButtons1"));
-    m_Application.Frame();
+    Answer(true);
     EXPECT_EQ(GameEntry::Procedure().GetData<int>("NextSceneId"), 0);
     EXPECT_FALSE(m_Menu->IsOpen());
 }

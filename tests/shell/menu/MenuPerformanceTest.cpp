@@ -1,12 +1,12 @@
 #include "shell/menu/MenuPerformance.h"
 
+#include "base/TestApplication.h"
+#include "base/TestAssets.h"
 #include "engine/scene/Animator.h"
 #include "engine/scene/Look.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/ui/Input.h"
 #include "shell/menu/MenuCamera.h"
-#include "shell/TestApplication.h"
-#include "shell/TestAssets.h"
 
 // The workshop behind the menu, as it ships.
 class MenuPerformanceTest : public testing::Test {

@@ -1,8 +1,8 @@
 #include "shell/menu/UpgradeOffers.h"
 
+#include "base/BuiltinDataComponent.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
-#include "shell/BuiltinDataComponent.h"
 #include "shell/menu/MenuTest.h"
 
 #include <QDir>
@@ -22,7 +22,7 @@ protected:
     // The job that the upgrade form was opened with, once it is.
     const UpgradePackage* Job() {
         m_Application.Frames(0.1);
-        const StandInForm* form = Opened(UIFormId::UpgradeForm);
+        const StandInForm* form = StandInForm::Opened(UIFormId::UpgradeForm);
         return form ? std::any_cast<UpgradePackage>(&form->UserData) : nullptr;
     }
     bool HasAnswered(const char* product) {
@@ -43,7 +43,7 @@ TEST_F(UpgradeOffersTest, OpensTheUpgradeFormForOneJobAfterTheOther) {
         ASSERT_TRUE(Until([&] { return Job(); }));
         EXPECT_EQ(Job()->RelatedUGuiForm, m_Menu);
         jobs.insert(Job()->PackageMode);
-        Opened(UIFormId::UpgradeForm)->Close();
+        StandInForm::Opened(UIFormId::UpgradeForm)->Close();
     }
     EXPECT_EQ(jobs, std::set({PackageMode::UpgradeSoftware, PackageMode::DownloadFirmware}));
     EXPECT_FALSE(Job());
@@ -54,7 +54,7 @@ TEST_F(UpgradeOffersTest, WaitsWhileAnotherScreenLiesOverTheMenu) {
     Click("m_HelpButton");
     ASSERT_TRUE(HasAnswered(ApplicationAnswer));
     EXPECT_FALSE(Job());
-    Opened(UIFormId::HelpForm)->Close();
+    StandInForm::Opened(UIFormId::HelpForm)->Close();
     EXPECT_TRUE(Job());
 }
 
@@ -81,7 +81,7 @@ TEST_F(UpgradeOffersTest, DeletesAnEarlierInstallerButNothingElsewhere) {
     EnterMenuAsGuest({UIFormId::UpgradeForm});
     EXPECT_TRUE(Until([&] { return !exists("new.apk"); }));
     ASSERT_TRUE(Until([&] { return Job(); }));
-    Opened(UIFormId::UpgradeForm)->Close();
+    StandInForm::Opened(UIFormId::UpgradeForm)->Close();
     m_Menu->Close();
 
     for (const char* name : {"data/mine", "records.json", "AuditStatus.txt"}) {
@@ -114,6 +114,6 @@ TEST_F(UpgradeOffersTest, OffersTheDownloadedFirmwareToEachDroneThatNeedsIt) {
     ASSERT_TRUE(Job());
     EXPECT_EQ(Job()->PackageMode, PackageMode::UpgradeFirmware);
     EXPECT_EQ(Job()->PackageInfo.version, "1.5.0.7.1.1.5.1");
-    Opened(UIFormId::UpgradeForm)->Close();
+    StandInForm::Opened(UIFormId::UpgradeForm)->Close();
     EXPECT_FALSE(Job());
 }

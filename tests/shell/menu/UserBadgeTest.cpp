@@ -38,8 +38,7 @@ protected:
         const auto* image = Find<RawImage>("m_UserIconRawImage");
         return image->HasImage() ? image->Image().pixelColor(image->Image().rect().center()) : QColor();
     }
-    QString TextOf(const char* label) const { return Find<Label>(label)->Text(); }
-    bool IsPanelOpen() const { return Find<Widget>("m_UserSettingsPanel")->Active(); }
+    bool IsPanelOpen() const { return Shows("m_UserSettingsPanel"); }
 };
 
 TEST_F(UserBadgeTest, ShowsWhoIsLoggedIn) {
@@ -48,7 +47,7 @@ TEST_F(UserBadgeTest, ShowsWhoIsLoggedIn) {
     EXPECT_EQ(TextOf("m_NickNameText"), "Ada");
     EXPECT_EQ(TextOf("m_UserNickNameText"), "Ada");
     EXPECT_TRUE(TextOf("m_UserAccountText").contains("ada@school.example"));
-    EXPECT_EQ(TextOf("m_UserSexText"), GameEntry::Localization().GetString("11009"));
+    EXPECT_EQ(TextOf("m_UserSexText"), Text("11009"));
     EXPECT_TRUE(Until([this] { return ShownPicture() == Qt::red; }));
     EXPECT_TRUE(QFile::exists(GameEntry::ExternalData().UserFolder() + "/face.png"));
 }
@@ -61,9 +60,9 @@ TEST_F(UserBadgeTest, FollowsTheProfileWheneverTheMenuComesIntoViewAgain) {
         Click("m_UserButton");
         Click("m_UserInfoButton");
         m_Application.Frame();
-        ASSERT_TRUE(Opened(UIFormId::UserInfoForm));
+        ASSERT_TRUE(StandInForm::Opened(UIFormId::UserInfoForm));
         SaveProfile(photo);
-        Opened(UIFormId::UserInfoForm)->Close();
+        StandInForm::Opened(UIFormId::UserInfoForm)->Close();
         m_Application.Frame();
         EXPECT_EQ(ShownPicture(), color) << photo;
         Click("m_UserButton");
@@ -87,9 +86,9 @@ TEST_F(UserBadgeTest, DropsDownAPanelThatATouchElsewhereHides) {
     Click("m_UserButton");
     EXPECT_FALSE(IsPanelOpen());
     Click("m_UserButton");
-    m_Application.Click(*Find<Widget>("m_UserNickNameText"));
+    Click("m_UserNickNameText");
     EXPECT_TRUE(IsPanelOpen());
-    m_Application.Click(*m_Menu->Root());
+    Click(*m_Screen);
     EXPECT_FALSE(IsPanelOpen());
 }
 

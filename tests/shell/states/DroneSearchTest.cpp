@@ -1,10 +1,9 @@
+#include "base/StatesTest.h"
 #include "shell/states/ProcedureLogin.h"
-#include "shell/states/StatesTest.h"
 
 class DroneSearch : public StatesTest {};
 
 TEST_F(DroneSearch, BeginsAfterTheLogin) {
-    UIExtension::OpenUIForm(UIFormId::TipsForm);
     Leave(SceneId::Login);
     m_Application.Frames(1.2);
     for (int i = 0; i < 7; ++i) {

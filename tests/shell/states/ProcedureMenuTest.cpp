@@ -1,7 +1,7 @@
 #include "shell/states/ProcedureMenu.h"
 
-#include "shell/states/ProcedureChangeScene.h"
-#include "shell/states/StatesTest.h"
+#include "base/StatesTest.h"
+#include "play/ProcedureChangeScene.h"
 
 static constexpr const char* FormSettings[] = {"OpenLabForm", "OpenSkillForm", "OpenBattleModeForm", "OpenRoomInfoForm",
                                                "OpenARModeForm"};

@@ -1,3 +1,5 @@
+#include "base/TestApplication.h"
+#include "base/TestAssets.h"
 #include "engine/data/Log.h"
 #include "engine/device/RecordingDevice.h"
 #include "engine/frame/StateMachine.h"
@@ -7,8 +9,6 @@
 #include "shell/states/resources/ProcedureCheckVersion.h"
 #include "shell/states/resources/ProcedureUpdateResources.h"
 #include "shell/states/resources/ResourceProcedures.h"
-#include "shell/TestApplication.h"
-#include "shell/TestAssets.h"
 
 #include <QTcpServer>
 #include <QTcpSocket>

@@ -1,3 +1,5 @@
+#include "base/TestApplication.h"
+#include "base/TestAssets.h"
 #include "engine/data/Log.h"
 #include "engine/device/RecordingDevice.h"
 #include "engine/frame/StateMachine.h"
@@ -7,8 +9,6 @@
 #include "link/DroneManager.h"
 #include "shell/states/ProcedureLogin.h"
 #include "shell/states/ProcedureMenu.h"
-#include "shell/TestApplication.h"
-#include "shell/TestAssets.h"
 
 // The application as it is installed, from the first frame on.
 class Start : public testing::Test {

@@ -1,12 +1,12 @@
 #include "shell/states/resources/ProcedureCheckVersion.h"
 
+#include "base/BuiltinDataComponent.h"
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
 #include "engine/data/Localization.h"
 #include "engine/data/Log.h"
 #include "engine/device/Device.h"
 #include "engine/net/WebRequests.h"
-#include "shell/BuiltinDataComponent.h"
-#include "shell/forms/UIExtension.h"
-#include "shell/GameEntry.h"
 #include "shell/states/resources/ProcedureUpdateVersion.h"
 #include "shell/states/resources/ProcedureVerifyResources.h"
 

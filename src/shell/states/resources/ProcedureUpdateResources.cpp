@@ -1,10 +1,11 @@
 #include "shell/states/resources/ProcedureUpdateResources.h"
 
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
+#include "base/localization/Text.h"
 #include "engine/data/Localization.h"
 #include "engine/data/Log.h"
 #include "engine/device/Device.h"
-#include "shell/forms/UIExtension.h"
-#include "shell/GameEntry.h"
 #include "shell/startup/UpdateResourceForm.h"
 #include "shell/states/ProcedurePreload.h"
 
@@ -97,7 +98,6 @@ void ProcedureUpdateResources::ShowProgress() {
     const float progress = float(double(length) / double(m_UpdateTotalCompressedLength));
     m_UpdateResourceForm->SetProgress(
         progress,
-        GameEntry::Localization().GetString("UpdateResource.Tips", m_UpdateSuccessCount, m_UpdateCount,
-                                            ByteLengthText(length), ByteLengthText(m_UpdateTotalCompressedLength),
-                                            progress, ByteLengthText(m_Resources.CurrentSpeed())));
+        Text("UpdateResource.Tips", m_UpdateSuccessCount, m_UpdateCount, ByteLengthText(length),
+             ByteLengthText(m_UpdateTotalCompressedLength), progress, ByteLengthText(m_Resources.CurrentSpeed())));
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "shell/states/ProcedureBase.h"
+#include "play/ProcedureBase.h"
 #include "shell/states/resources/ResourceManager.h"
 
 // Base of the states that bring the resources up to date at start: each does one job and then hands over to the next.

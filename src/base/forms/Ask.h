@@ -1,0 +1,10 @@
+#pragma once
+#include <functional>
+#include <QString>
+
+// Asks the user a question with two answers. Title and message are keys, or texts as they stand.
+void Ask(const QString& title, const QString& message, std::function<void()> onConfirm,
+         std::function<void()> onCancel = {});
+
+// Tells the user something that has to be confirmed.
+void Tell(const QString& title, const QString& message, std::function<void()> onConfirm = {});

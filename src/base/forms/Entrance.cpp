@@ -1,0 +1,16 @@
+#include "base/forms/Entrance.h"
+
+#include "base/entity/PlayModes.h"
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
+#include "base/tips/ShowMessageMgr.h"
+
+bool Entrance::IsOpen(UIFormId form, std::optional<GameMode> gameMode) {
+    const bool isOpen = UIExtension::IsBuilt(form) && (!gameMode || GameEntry::PlayModes().Has(*gameMode));
+    if (!isOpen) GameEntry::ShowMessageMgr().ShowBlackTip_L("20055");
+    return isOpen;
+}
+
+void Entrance::Enter(UIFormId form, std::any userData) {
+    if (IsOpen(form)) UIExtension::OpenUIForm(form, std::move(userData));
+}

@@ -1,0 +1,71 @@
+#include "base/scene/EmissionComponent.h"
+
+#include "engine/scene/Look.h"
+#include "engine/scene/Node.h"
+
+// The logic's colors are this much brighter than white on a screen; looks get them divided by it again.
+static constexpr float Intensity = 1 << 10;
+
+static QColor GlowColor(const QColor& color) {
+    return QColor::fromRgbF(color.redF() * Intensity, color.greenF() * Intensity, color.blueF() * Intensity);
+}
+
+static void SwitchOn(Material& material) {
+    material.SetEmissionIntensity(Intensity);
+    material.SetKeyword("_EMISSION", true);
+}
+
+static void SwitchOff(Material& material) {
+    material.SetColor("_EmissionColor", Qt::black);
+    material.SetKeyword("_EMISSION", false);
+}
+
+std::vector<Look*> EmissionComponent::GlowingParts() const {
+    std::vector<Look*> parts = GetNode().GetAllInChildren<Look>(Node::Include::All);
+    std::erase_if(parts, [](Look* look) { return !look->GetMaterial().HasColor("_EmissionColor"); });
+    return parts;
+}
+
+void EmissionComponent::ShowOrHideEmission(bool active, const QColor& color) {
+    for (Look* part : GlowingParts()) {
+        Material& material = part->GetMaterial();
+        if (!active) {
+            SwitchOff(material);
+            continue;
+        }
+        SwitchOn(material);
+        material.SetColor("_EmissionColor", GlowColor(color));
+    }
+}
+
+Tween EmissionComponent::EmissionTween(const QColor& color, float duration) {
+    Tween first;
+    for (Look* part : GlowingParts()) {
+        Material& material = part->GetMaterial();
+        SwitchOn(material);
+        const Tween tween = Tween::To<QColor>([&material] { return material.Color("_EmissionColor"); },
+                                              [&material](const QColor& c) { material.SetColor("_EmissionColor", c); },
+                                              GlowColor(color), duration)
+                                .SetTarget(part, part->Life());
+        if (!first.IsActive()) first = tween;
+    }
+    return first;
+}
+
+void EmissionComponent::TogglePauseOrKillEmissionTween(bool kill) {
+    for (Look* part : GlowingParts()) {
+        if (kill) {
+            Tween::KillAll(part);
+            SwitchOff(part->GetMaterial());
+        } else {
+            Tween::TogglePauseAll(part);
+        }
+    }
+}
+
+void EmissionComponent::ShowOrHideSphere(bool active) {
+    Node* sphere = GetNode().Find("WarningSphere");
+    if (!sphere || sphere->Active() == active) return;
+    sphere->SetActive(active);
+    sphere->Get<Look>()->GetMaterial().SetColor("FogColor", active ? Qt::red : Qt::transparent);
+}

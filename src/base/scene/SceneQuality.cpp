@@ -1,0 +1,5 @@
+#include "base/scene/SceneQuality.h"
+
+#include "base/entity/DevicePerformanceUtility.h"
+
+int SceneQuality::Level() const { return int(DevicePerformanceUtility::ChosenLevel()); }

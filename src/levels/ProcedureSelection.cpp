@@ -1,0 +1,40 @@
+#include "levels/ProcedureSelection.h"
+
+#include "base/forms/UGuiForm.h"
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
+#include "engine/data/Settings.h"
+#include "levels/LevelTipsParams.h"
+
+static void CloseLevelTipsForm() {
+    if (UGuiForm* form = UIExtension::GetUIForm(UIFormId::LevelTipsForm)) form->Close();
+}
+
+void ProcedureSelection::OnEnter(StateMachine&) {
+    m_GotoMenu = m_GotoLevel = false;
+    const bool openLevels = GameEntry::Setting().GetBool("DirectlyOpenSelectForm");
+    UIExtension::OpenUIForm(openLevels ? UIFormId::SelectForm : UIFormId::ChapterForm, this);
+    GameEntry::Setting().SetBool("DirectlyOpenSelectForm", false);
+}
+
+void ProcedureSelection::Update(StateMachine& stateMachine, float, float) {
+    if (m_GotoMenu) {
+        ChangeScene(stateMachine, SceneId::Menu);
+    } else if (m_GotoLevel) {
+        ChangeScene(stateMachine, SceneId::Level, GameMode::LevelProgramming);
+    }
+}
+
+void ProcedureSelection::OnLeave(StateMachine&, bool isShutdown) {
+    if (!isShutdown) CloseLevelTipsForm();
+}
+
+void ProcedureSelection::OnLevelFormReturnButtonClickEvent() { UIExtension::OpenUIForm(UIFormId::ChapterForm, this); }
+
+void ProcedureSelection::OpenLevelTipsForm(int id, const QString& userData) {
+    CloseLevelTipsForm();
+    LevelTipsParams params;
+    params.Id = id;
+    params.CustomUserData = userData;
+    UIExtension::OpenUIForm(UIFormId::LevelTipsForm, params);
+}

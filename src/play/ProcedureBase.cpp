@@ -1,0 +1,87 @@
+#include "play/ProcedureBase.h"
+
+#include "base/GameEntry.h"
+#include "base/timing/TweenUtility.h"
+#include "base/tips/ShowMessageMgr.h"
+#include "cloud/data/StoredLogin.h"
+#include "cloud/HttpComponent.h"
+#include "engine/data/Settings.h"
+#include "engine/ui/FormManager.h"
+#include "play/ProcedureChangeScene.h"
+
+static constexpr float TipSeconds = 2.5f;
+static constexpr float SecondsToLogout = 5;
+static const QString LogoutImmediately = "LogoutImmediately";  // the time was up during a scene change
+
+void ProcedureBase::OnUpdate(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) {
+    WatchLogin(stateMachine);
+    if (stateMachine.CurrentState() == this) Update(stateMachine, elapseSeconds, realElapseSeconds);
+}
+
+void ProcedureBase::WatchLogin(StateMachine& stateMachine) {
+    if (!m_ShowLogoutTip && GameEntry::Http().LoginInvalid) m_ShowLogoutTip = m_LoginValid = true;
+
+    if (stateMachine.HasData(LogoutImmediately) && !stateMachine.IsCurrent<ProcedureChangeScene>()) {
+        stateMachine.RemoveData(LogoutImmediately);
+        m_ShowLogoutTip = m_LoginValid = false;
+        if (ApplicationState::CurrentScene() != SceneId::Login) Logout(stateMachine);
+        return;
+    }
+    const bool isWatched = Scene() && Scene() != SceneId::Login;
+    if (!m_LoginValid || !isWatched) return;
+
+    m_LoginValid = false;
+    GameEntry::ShowMessageMgr().ShowBlackTip_L("90039", TipSeconds);
+    const auto logout = [this, &stateMachine] { OnLogoutTimerComplete(stateMachine); };
+    m_LogoutTimer = TweenUtility::SingleTweenTo(SecondsToLogout, logout).SetRealTime();
+}
+
+void ProcedureBase::OnLogoutTimerComplete(StateMachine& stateMachine) {
+    m_ShowLogoutTip = false;
+    if (ApplicationState::CurrentScene() == SceneId::Login) return;
+    if (stateMachine.IsCurrent<ProcedureChangeScene>()) {
+        stateMachine.SetData(LogoutImmediately, true);
+    } else {
+        Logout(stateMachine);
+    }
+}
+
+void ProcedureBase::ForgetPlace() {
+    Settings& settings = GameEntry::Setting();
+    for (const char* name : {"OpenLabForm", "OpenSkillForm", "OpenBattleModeForm", "OpenRoomInfoForm", "OpenARModeForm",
+                             "DirectlyOpenSelectForm"}) {
+        settings.SetBool(name, false);
+    }
+    settings.SetInt("CurrentProgramMode", 1);
+    settings.SetInt("LocationMode", 2);
+    settings.SetInt("CurrentChapterId", 0);
+    settings.SetInt("CurrentLevelId", 0);
+}
+
+void ProcedureBase::Logout(StateMachine& stateMachine) {
+    StoredLogin::Forget(GameEntry::Setting());
+    ForgetPlace();
+    GameEntry::UI().CloseAllLoadedUIForms();
+    GameEntry::UI().CloseAllLoadingUIForms();
+    ChangeScene(stateMachine, SceneId::Login, GameMode::Survival);
+}
+
+void ProcedureBase::ForgetInvalidLogin(StateMachine& stateMachine) {
+    GameEntry::Http().LoginInvalid = false;
+    stateMachine.RemoveData(LogoutImmediately);
+    for (const auto& state : stateMachine.States()) {
+        auto& procedure = static_cast<ProcedureBase&>(*state);
+        procedure.m_LogoutTimer.Kill();
+        procedure.m_ShowLogoutTip = procedure.m_LoginValid = false;
+    }
+}
+
+void ProcedureBase::ChangeScene(StateMachine& stateMachine, SceneId scene) {
+    stateMachine.SetData("NextSceneId", int(scene));
+    stateMachine.ChangeState<ProcedureChangeScene>();
+}
+
+void ProcedureBase::ChangeScene(StateMachine& stateMachine, SceneId scene, GameMode gameMode) {
+    stateMachine.SetData("GameMode", gameMode);
+    ChangeScene(stateMachine, scene);
+}

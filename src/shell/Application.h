@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/frame/Clock.h"
+
+#include <memory>
+#include <QQuickWindow>
+
+// Where the application hears others on the local network.
+struct Ports {
+    quint16 drones = 8668;  // they announce themselves there
+};
+
+// Makes all that the application consists of, in a window, and runs it one frame after another. Everything else finds
+// the parts through `GameEntry`.
+class Application {
+public:
+    Application(QQuickWindow& window, const QString& dataFolder, Clock& clock = Clock::System(),
+                const Ports& ports = {});
+    ~Application();
+    Application(const Application&) = delete;
+
+    void Start();  // the agreement at the first run, then the first application state
+
+    void ConfirmQuitDialog();  // from now on the user is asked before the application quits
+
+private:
+    void AddFrameWork();
+    struct Parts;
+    std::unique_ptr<Parts> m_Parts;
+};

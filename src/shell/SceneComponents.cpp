@@ -1,0 +1,18 @@
+#include "shell/SceneComponents.h"
+
+#include "base/scene/AnimatorManager.h"
+#include "base/scene/EmissionComponent.h"
+#include "base/scene/LookAtCamera.h"
+#include "base/scene/SkyboxComponent.h"
+#include "engine/scene/Templates.h"
+#include "shell/menu/MenuCamera.h"
+#include "shell/menu/MenuPerformance.h"
+
+void RegisterSceneComponents(Templates& templates) {
+    templates.Register<AnimatorManager>("AnimatorManager");
+    templates.Register<EmissionComponent>("EmissionComponent");
+    templates.Register<LookAtCamera>("LookAtCamera");
+    templates.Register<MenuCamera>("MenuCamera");
+    templates.Register<MenuPerformance>("MenuPerformance");
+    templates.Register<SkyboxComponent>("SkyboxComponent");
+}

@@ -1,6 +1,0 @@
-#pragma once
-
-class UGuiFormHelper;
-
-// Makes the screens of this folder known by their names.
-void RegisterShellForms(UGuiFormHelper& forms);

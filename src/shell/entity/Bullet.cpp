@@ -1,6 +1,0 @@
-#include "shell/entity/Bullet.h"
-
-void Bullet::OnUpdate(float deltaTime) {
-    m_Duration += deltaTime;
-    if (m_Duration >= DataAs<BulletData>().KeepTime) Hide();
-}

@@ -1,5 +1,0 @@
-#include "shell/scene/SceneQuality.h"
-
-#include "shell/entity/DevicePerformanceUtility.h"
-
-int SceneQuality::Level() const { return int(DevicePerformanceUtility::ChosenLevel()); }

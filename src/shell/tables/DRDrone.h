@@ -1,9 +1,0 @@
-#pragma once
-#include "shell/tables/TableRow.h"
-
-// A drone in a world.
-struct DRDrone : TableRow {
-    QString AssetName;
-
-    void ReadCells(CellReader& read) override { read(AssetName); }
-};

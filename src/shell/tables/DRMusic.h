@@ -1,9 +1,0 @@
-#pragma once
-#include "shell/tables/TableRow.h"
-
-// A piece of music.
-struct DRMusic : TableRow {
-    QString AssetName;
-
-    void ReadCells(CellReader& read) override { read(AssetName); }
-};

@@ -1,0 +1,33 @@
+#include "base/Deployment.h"
+
+#include "engine/data/Log.h"
+
+#include <gtest/gtest.h>
+#include <QFile>
+#include <QTemporaryDir>
+
+TEST(Deployment, AFileOfOnesOwnReplacesSingleValues) {
+    const QByteArray usual = qgetenv("WHIRLIGIG_DEPLOYMENT");
+    qunsetenv("WHIRLIGIG_DEPLOYMENT");
+    const DeploymentSettings shipped = Deployment();
+    EXPECT_FALSE(shipped.mainlandCloud.isEmpty());
+
+    const QTemporaryDir folder;
+    const QString path = folder.filePath("own.json");
+    qputenv("WHIRLIGIG_DEPLOYMENT", path.toUtf8());
+    const LogCapture log;
+    const auto cloud = [&](const QByteArray& text) {
+        QFile file(path);
+        if (file.open(QFile::WriteOnly)) file.write(text);
+        file.close();
+        const DeploymentSettings settings = Deployment();
+        EXPECT_EQ(settings.probePage, shipped.probePage);
+        return settings.worldCloud;
+    };
+    EXPECT_EQ(cloud(R"({"worldCloud":"http://localhost"})"), "http://localhost");
+    EXPECT_TRUE(log.Lines().empty());
+    for (const char* broken : {"", "{\"worldCloud\":", R"({"worldCloud":"x","usesTestCloud":[]})"})
+        EXPECT_EQ(cloud(broken), shipped.worldCloud) << broken;
+    EXPECT_EQ(log.Lines().size(), 3u);
+    qputenv("WHIRLIGIG_DEPLOYMENT", usual);
+}

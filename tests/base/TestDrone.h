@@ -1,0 +1,49 @@
+#pragma once
+#include "base/TestApplication.h"
+#include "engine/device/RecordingDevice.h"
+#include "link/DroneManager.h"
+#include "peers/LoopbackAddress.h"
+#include "peers/SimulatedDrone.h"
+
+// A simulated drone beside the whole application. Make the device first, so that the application finds its network.
+inline RecordingDevice& InstallDeviceWithNetwork() {
+    RecordingDevice& device = RecordingDevice::Install();
+    device.networkInterfaces = {{.name = "wlan0", .address = QHostAddress("127.0.0.1"), .isWireless = true}};
+    return device;
+}
+
+class TestDrone : public SimulatedDrone {
+public:
+    explicit TestDrone(TestApplication& application, SimulatedDroneState state = {})
+        : SimulatedDrone(At(application, std::move(state))), m_Application(application) {
+        EXPECT_TRUE(TurnOn());
+        Link();
+    }
+
+    // It has reported when this returns.
+    void Link() {
+        EXPECT_TRUE(Until([] { return !GameEntry::DroneMgr().NetDeviceDict().empty(); }));
+        GameEntry::DroneMgr().TryConnect(GameEntry::DroneMgr().NetDeviceDict().begin()->second);
+        EXPECT_TRUE(Until([] {
+            const auto plane = GameEntry::DroneMgr().LinkedPlane();
+            return plane && plane->NetDevice()->HasStats();
+        }));
+    }
+
+    // Lets drone and application work until something is so.
+    bool Until(const std::function<bool()>& isSo) {
+        return QTest::qWaitFor([&] {
+            Advance(std::chrono::milliseconds(100));
+            m_Application.Frame(0.1);
+            return isSo();
+        });
+    }
+
+private:
+    static SimulatedDroneState At(const TestApplication& application, SimulatedDroneState state) {
+        state.address = LoopbackAddress(1);
+        state.announcePort = application.dronePort;
+        return state;
+    }
+    TestApplication& m_Application;
+};

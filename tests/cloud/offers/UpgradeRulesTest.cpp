@@ -1,0 +1,39 @@
+#include "cloud/offers/UpgradeRules.h"
+
+#include <gtest/gtest.h>
+
+TEST(UpgradeRules, ComparesVersionsOfTheApplicationPartByPart) {
+    struct Case {
+        const char* own;
+        const char* offered;
+        bool isNeeded;
+        bool isNeededByDevelopers;
+    };
+    for (const auto& [own, offered, isNeeded, isNeededByDevelopers] : {Case{"1.2.9", "1.2.10", true, true},
+                                                                       {"1.2.10", "1.2.9", false, true},
+                                                                       {"1.2.9", "1. 2.9 ", false, false},
+                                                                       {"1.2", "1.2.0", false, false},
+                                                                       {"1.2", "", false, false}}) {
+        EXPECT_EQ(UpgradeRules::NeedsSoftware(own, offered, false), isNeeded) << own << ", " << offered;
+        EXPECT_EQ(UpgradeRules::NeedsSoftware(own, offered, true), isNeededByDevelopers) << own << ", " << offered;
+    }
+}
+
+TEST(UpgradeRules, ComparesVersionsOfFirmwareAsTexts) {
+    struct Case {
+        quint16 system, firmware;
+        const char* offered;
+        bool isNeeded;
+        bool isNeededByDevelopers;
+    };
+    for (const auto& [system, firmware, offered, isNeeded, isNeededByDevelopers] :
+         {Case{1507, 1150, "1/5/0/7/1/1/5/0", false, false},
+          {1507, 1149, "1.5.0.7.1.1.5.0", true, true},
+          {1507, 1151, "1.5.0.7.1.1.5.0", false, true},
+          {15, 71, "1.5.0.7.1.1.5.0", false, true}}) {
+        const QString own = UpgradeRules::CompactVersion(system, firmware);
+        const QString newest = UpgradeRules::CompactVersion(offered);
+        EXPECT_EQ(UpgradeRules::NeedsFirmware(own, newest, false), isNeeded) << offered;
+        EXPECT_EQ(UpgradeRules::NeedsFirmware(own, newest, true), isNeededByDevelopers) << offered;
+    }
+}
