@@ -1,6 +1,7 @@
 #include "base/GameEntry.h"
 #include "engine/device/SimulationDevice.h"
 #include "shell/Application.h"
+#include "shell/startup/EndSignals.h"
 
 #include <QCommandLineParser>
 #include <QGuiApplication>
@@ -20,6 +21,7 @@ int main(int argc, char** argv) {
     window.setTitle("Whirligig");
     window.resize(1600, 900);
     Application entry(window, Device::Current().DataFolder());
+    const FrameLoop::Connection endSignals = EndOnSignals();
     window.show();
     entry.Start();
     GameEntry::Base().Start();

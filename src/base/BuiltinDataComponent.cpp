@@ -5,7 +5,6 @@
 #include "engine/data/AssetFiles.h"
 #include "engine/data/Localization.h"
 #include "engine/data/Log.h"
-#include "engine/ui/InterfaceTexts.h"
 
 void BuiltinDataComponent::InitBuildInfo() {
     const auto text = AssetFiles::Read("Assets/GameMain/Configs/BuildInfo.json");
@@ -34,5 +33,4 @@ void BuiltinDataComponent::InitDefaultDictionary() {
     if (!XmlLocalizationHelper::ParseData(GameEntry::Localization(), *text)) {
         Log::Warning("Parse default dictionary failure.");
     }
-    InterfaceTexts::Instance().Use(&GameEntry::Localization());
 }

@@ -19,6 +19,7 @@ class Input;
 class Localization;
 class NetworkThread;
 class PlayModes;
+class QuitGuard;
 class SceneManager;
 class Settings;
 class ShowMessageMgr;
@@ -45,6 +46,7 @@ public:
     static NetworkThread& Network() { return s_Parts->network; }
     static WebRequests& WebRequest() { return s_Parts->webRequest; }
     static Downloads& Download() { return s_Parts->download; }
+    static ::QuitGuard& QuitGuard() { return s_Parts->quitGuard; }
     static QQmlEngine& Qml() { return s_Parts->qml; }
     static ::Input& Input() { return s_Parts->input; }
     static SceneManager& Scene() { return s_Parts->scene; }
@@ -76,6 +78,7 @@ private:
         NetworkThread& network;
         WebRequests& webRequest;
         Downloads& download;
+        ::QuitGuard& quitGuard;
         QQmlEngine& qml;
         ::Input& input;
         SceneManager& scene;

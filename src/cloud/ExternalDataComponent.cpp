@@ -54,7 +54,9 @@ void ExternalDataComponent::GetDeviceLongitudeAndLatitude() {
 }
 
 QString ExternalDataComponent::UserId() const {
-    return m_UserDetailInfo.uid.isEmpty() ? "NullValue" : m_UserDetailInfo.uid;
+    if (!m_UserDetailInfo.uid.isEmpty()) return m_UserDetailInfo.uid;
+    const QString uid = StoredLogin::UserId(m_Environment.setting);  // the profile may be unreadable
+    return IsPlainFileName(uid) ? uid : "NullValue";
 }
 
 QString ExternalDataComponent::UserFolder() const { return m_Environment.dataFolder + '/' + UserId(); }
@@ -83,7 +85,7 @@ void ExternalDataComponent::LoadUserDetailInfo() {
 void ExternalDataComponent::SyncUserDetailInfo() {
     LoadUserDetailInfo();
     const QString sessid = StoredLogin::Sessid(m_Environment.setting);
-    if (m_UserDetailInfo.uid.isEmpty() || sessid.isEmpty()) return m_ProfileSync.Cancel();
+    if (StoredLogin::UserId(m_Environment.setting).isEmpty() || sessid.isEmpty()) return m_ProfileSync.Cancel();
     m_Http.AddRequestHeader("sendsessid", sessid);
     m_ProfileSync.Start();
     m_ProfileSync.Update();

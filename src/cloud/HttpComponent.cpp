@@ -27,14 +27,9 @@ void HttpComponent::Shutdown() { StopRoutines(); }
 
 Routine HttpComponent::WatchNetwork() {
     for (;;) {
-        m_IsProbing = true;
-        m_Environment.networkProbe(m_Lifeline.Bind([this](int addresses) {
-            m_IsProbing = false;
-            AddressesLength = addresses;
-            NetworkReachable = addresses > 1;
-        }));
+        AddressesLength = co_await m_Environment.networkProbe();
+        NetworkReachable = AddressesLength > 1;
         co_await RealSeconds(SecondsBetweenProbes);
-        co_await Until([this] { return !m_IsProbing; });
     }
 }
 
@@ -51,10 +46,7 @@ void HttpComponent::CheckMultiPlayerLogin() {
     const bool isLoggingIn =
         isOpen(UIFormId::LoginForm) || isOpen(UIFormId::LoginPasswordForm) || isOpen(UIFormId::UserPasswordForm);
     if (!NetworkReachable || LoginInvalid || isLoggingIn) return;
-    // Whoever works with a code sends the session of that code for a while. It says nothing about the login.
-    const Settings& setting = m_Environment.setting;
-    const bool isLoggedIn = !StoredLogin::UserId(setting).isEmpty() && !Session().isEmpty() &&
-                            Session() == StoredLogin::Sessid(setting).toUtf8();
+    const bool isLoggedIn = !StoredLogin::UserId(m_Environment.setting).isEmpty() && !Session().isEmpty();
     if (isLoggedIn) AddWebRequest(GetUserLoginStatusRequest());
 }
 
@@ -86,7 +78,10 @@ QByteArray HttpComponent::Session() const {
 }
 
 void HttpComponent::AddWebRequest(const WebRequestPacketBase& packet, std::any userData) {
-    Send(m_Url + packet.address, m_HeaderDict, {packet, std::move(userData), Session()});
+    Headers headers = m_HeaderDict;
+    if (packet.session) headers[SessionHeader] = packet.session->toUtf8();
+    if (headers[SessionHeader].isEmpty()) headers.erase(SessionHeader);
+    Send(m_Url + packet.address, headers, {packet, std::move(userData), packet.session ? QByteArray() : Session()});
 }
 
 void HttpComponent::AddLANRequest(const WebRequestPacketBase& packet, std::any userData) {
@@ -116,8 +111,9 @@ void HttpComponent::Receive(const Sent& sent, const HttpReply& reply) {
         auto response = sent.packet.readResponse(*json);
         response->sessid = SessionIn(reply);
         response->UserData = sent.userData;
-        // What is said about a session that has been left since comes too late.
-        if (sent.session == Session()) LoginInvalid = response->status == WebResponsePacketBase::SessionEnded;
+        // Only who showed the session of the login hears about it; once that has been left it is too late.
+        if (!sent.login.isEmpty() && sent.login == Session())
+            LoginInvalid = response->status == WebResponsePacketBase::SessionEnded;
         m_Environment.event.Fire(this, std::move(response));
     } catch (const JsonError& error) {  // names the member, but not what is in it: that may be a secret
         Log::Error(Format("收到网络反馈{0}类型数据异常,{1}", sent.packet.responseId, error.what()));

@@ -5,7 +5,6 @@
 #include "engine/net/Lifeline.h"
 
 #include <map>
-#include <optional>
 
 struct HttpReply;
 
@@ -27,8 +26,8 @@ public:
     void RefreshOfficialUrl();
     UrlVersion CurrentUrlVersion() const;
 
-    // Headers of all later requests to the cloud. "sendsessid" is the session; every request tells by itself what kind
-    // of client this is. An empty value changes nothing.
+    // Headers of all later requests to the cloud. "sendsessid" is the session of the login; every request tells by
+    // itself what kind of client this is. An empty value changes nothing.
     void AddRequestHeader(const QString& key, const QString& value);
     void RemoveRequestHeader(const QString& key);
 
@@ -56,7 +55,7 @@ private:
     struct Sent {
         WebRequestPacketBase packet;
         std::any userData;
-        std::optional<QByteArray> session = {};  // that it went with; none: to the local network
+        QByteArray login = {};  // the session of the login, when it went with that
     };
     Routine WatchNetwork();
     Routine WatchLogin();
@@ -68,6 +67,5 @@ private:
     const CloudEnvironment m_Environment;
     QString m_Url;
     Headers m_HeaderDict;
-    bool m_IsProbing = false;
     Lifeline m_Lifeline;
 };

@@ -5,6 +5,7 @@
 #include "link/device/DeviceEvents.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
@@ -41,8 +42,9 @@ void DroneManager::Update() {
     m_Warnings.Update();
     m_StatusTexts.Update();
 
-    if (m_Environment.clock.Seconds() < m_NextSecond) return;
-    m_NextSecond = m_Environment.clock.Seconds() + 1;
+    const double late = m_Environment.clock.Seconds() - m_NextSecond;
+    if (late < 0) return;
+    m_NextSecond += std::floor(late) + 1;  // from when this one was due: frames are always late
     m_Environment.network.Post(m_Lifeline.Bind([this] { m_Beacons.Check(); }));
     m_Watch.RepeatingSendAppHeartBeat();
     m_Watch.CheckNetDeviceOffline();

@@ -1,6 +1,7 @@
 #include "play/ProcedureBase.h"
 
 #include "base/GameEntry.h"
+#include "base/QuitGuard.h"
 #include "base/timing/TweenUtility.h"
 #include "base/tips/ShowMessageMgr.h"
 #include "cloud/data/StoredLogin.h"
@@ -11,7 +12,7 @@
 
 static constexpr float TipSeconds = 2.5f;
 static constexpr float SecondsToLogout = 5;
-static const QString LogoutImmediately = "LogoutImmediately";  // the time was up during a scene change
+static const QString LogoutImmediately = "LogoutImmediately";  // the time is up
 
 void ProcedureBase::OnUpdate(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) {
     WatchLogin(stateMachine);
@@ -21,7 +22,8 @@ void ProcedureBase::OnUpdate(StateMachine& stateMachine, float elapseSeconds, fl
 void ProcedureBase::WatchLogin(StateMachine& stateMachine) {
     if (!m_ShowLogoutTip && GameEntry::Http().LoginInvalid) m_ShowLogoutTip = m_LoginValid = true;
 
-    if (stateMachine.HasData(LogoutImmediately) && !stateMachine.IsCurrent<ProcedureChangeScene>()) {
+    if (stateMachine.HasData(LogoutImmediately)) {
+        if (stateMachine.IsCurrent<ProcedureChangeScene>() || GameEntry::QuitGuard().DelaysLogout()) return;
         stateMachine.RemoveData(LogoutImmediately);
         m_ShowLogoutTip = m_LoginValid = false;
         if (ApplicationState::CurrentScene() != SceneId::Login) Logout(stateMachine);
@@ -32,18 +34,8 @@ void ProcedureBase::WatchLogin(StateMachine& stateMachine) {
 
     m_LoginValid = false;
     GameEntry::ShowMessageMgr().ShowBlackTip_L("90039", TipSeconds);
-    const auto logout = [this, &stateMachine] { OnLogoutTimerComplete(stateMachine); };
+    const auto logout = [&stateMachine] { stateMachine.SetData(LogoutImmediately, true); };
     m_LogoutTimer = TweenUtility::SingleTweenTo(SecondsToLogout, logout).SetRealTime();
-}
-
-void ProcedureBase::OnLogoutTimerComplete(StateMachine& stateMachine) {
-    m_ShowLogoutTip = false;
-    if (ApplicationState::CurrentScene() == SceneId::Login) return;
-    if (stateMachine.IsCurrent<ProcedureChangeScene>()) {
-        stateMachine.SetData(LogoutImmediately, true);
-    } else {
-        Logout(stateMachine);
-    }
 }
 
 void ProcedureBase::ForgetPlace() {

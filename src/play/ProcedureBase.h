@@ -4,7 +4,7 @@
 #include "engine/frame/Tween.h"
 
 // Base of every application state. Each frame it looks whether the cloud has ended the user's login; it then says so
-// and, five seconds later, returns to the login screen.
+// and, five seconds later, returns to the login screen, unless somebody still has to finish.
 class ProcedureBase : public ApplicationState {
 public:
     void OnUpdate(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) final;
@@ -26,7 +26,6 @@ protected:
 
 private:
     void WatchLogin(StateMachine& stateMachine);
-    void OnLogoutTimerComplete(StateMachine& stateMachine);
     static void Logout(StateMachine& stateMachine);
 
     bool m_ShowLogoutTip = false;  // the invalid login was noticed here and is not dealt with yet

@@ -4,10 +4,12 @@
 #include "base/entity/EntityManager.h"
 #include "base/entity/PlayModes.h"
 #include "base/entity/SurvivalGame.h"
+#include "base/forms/Ask.h"
 #include "base/forms/UGuiFormHelper.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "base/localization/Dictionary.h"
+#include "base/QuitGuard.h"
 #include "base/scene/CameraManager.h"
 #include "base/scene/WorldScreen.h"
 #include "base/tables/DataTableExtension.h"
@@ -34,7 +36,6 @@
 #include "play/ProcedureChangeScene.h"
 #include "shell/SceneComponents.h"
 #include "shell/startup/PrivacyPolicy_start.h"
-#include "shell/startup/QuitGuard.h"
 #include "shell/states/ProcedureLaunch.h"
 #include "shell/states/ProcedureLogin.h"
 #include "shell/states/ProcedureStates.h"
@@ -108,6 +109,7 @@ struct Application::Parts {
     WebRequests webRequest{frame};
     Downloads download{webRequest, deployment.probePage};
     HttpObjectStorage objectStorage{webRequest};
+    QuitGuard quitGuard{window};
     QQmlEngine qml;
     Input input{window};
     SceneManager scene;
@@ -128,12 +130,12 @@ struct Application::Parts {
     StationModule stationModule;
 
     const GameEntry::Parts directory{
-        window,    dataFolder, frame,        event, setting,      localization, dataTable,     sound,
-        network,   webRequest, download,     qml,   input,        scene,        entity,        formHelper,
-        ui,        playModes,  builtinData,  http,  externalData, chapterInfo,  cameraManager, showMessageMgr,
-        procedure, droneMgr,   stationModule};
+        window,         dataFolder, frame,     event,        setting, localization, dataTable,   sound,
+        network,        webRequest, download,  quitGuard,    qml,     input,        scene,       entity,
+        formHelper,     ui,         playModes, builtinData,  http,    externalData, chapterInfo, cameraManager,
+        showMessageMgr, procedure,  droneMgr,  stationModule};
     std::unique_ptr<PrivacyPolicy_start> agreement;
-    std::unique_ptr<QuitGuard> quitGuard;
+    std::vector<std::shared_ptr<const QuitReason>> quitReasons;
     std::vector<FrameLoop::Connection> work;
 };
 
@@ -142,6 +144,7 @@ Application::Application(QQuickWindow& window, const QString& dataFolder, Clock&
     assert(!GameEntry::s_Parts);
     GameEntry::s_Parts = &m_Parts->directory;
     Parts& parts = *m_Parts;
+    InterfaceTexts::Instance().Use(&parts.localization);
     parts.qml.addImportPath("qrc:/");
     QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, &parts.qml,
                      [&parts](auto state) { parts.droneMgr.OnApplicationFocus(state == Qt::ApplicationActive); });
@@ -150,16 +153,27 @@ Application::Application(QQuickWindow& window, const QString& dataFolder, Clock&
     parts.sound.AddSoundGroup("Sound", 8);
     parts.sound.AddSoundGroup("UISound", 4);
     parts.ui.AddUIGroup("Default", 0);
-    parts.ui.AddUIGroup("Dialog", 1);
-    parts.ui.AddUIGroup("Loading", 2);
-    parts.ui.AddUIGroup("Tips", 3);
+    parts.ui.AddUIGroup("Game", 1);  // over the screen on which its drone is flown
+    parts.ui.AddUIGroup("Dialog", 2);
+    parts.ui.AddUIGroup("Loading", 3);
+    parts.ui.AddUIGroup("Tips", 4);
     DataTableExtension::RegisterRowClasses(parts.dataTable);
     RegisterSceneComponents(parts.scene.GetTemplates());
     RegisterForms(parts.formHelper);
     parts.playModes.Register<SurvivalGame>(GameMode::Aerial);
     parts.playModes.Register<SurvivalGame>(GameMode::Survival);
     AddProcedures(parts.procedure);
+    StayWithFlyingDrones();
     AddFrameWork();
+}
+
+// A drone that lands already may be left, but its pilot is logged out only once it stands.
+void Application::StayWithFlyingDrones() {
+    Parts& parts = *m_Parts;
+    const auto tell = [](const std::function<void()>&) { return LandFirst(); };
+    parts.quitReasons.push_back(
+        parts.quitGuard.Add({.holds = [&parts] { return parts.droneMgr.PilotInFlight(false); }, .dialog = tell}));
+    parts.quitReasons.push_back(parts.quitGuard.Add({.holds = [&parts] { return parts.droneMgr.PilotInFlight(); }}));
 }
 
 void Application::AddFrameWork() {
@@ -170,7 +184,7 @@ void Application::AddFrameWork() {
     add(FrameStage::Input, [&](const FrameTime&) {
         parts.input.Update();
         const bool isAndroid = Device::Current().Info().kind == DeviceKind::Android;
-        if (isAndroid && parts.input.GetKeyDown(Qt::Key_Back)) Device::Current().Quit();
+        if (isAndroid && parts.input.GetKeyDown(Qt::Key_Back)) parts.quitGuard.Quit();
     });
     add(FrameStage::ApplicationState,
         [&](const FrameTime& time) { parts.procedure.Update(time.deltaTime, time.realDeltaTime); });
@@ -208,5 +222,3 @@ void Application::Start() {
         m_Parts->procedure.Start<ProcedureLaunch>();
     });
 }
-
-void Application::ConfirmQuitDialog() { m_Parts->quitGuard = std::make_unique<QuitGuard>(m_Parts->window); }

@@ -20,9 +20,8 @@ public:
 
     void Start();  // the agreement at the first run, then the first application state
 
-    void ConfirmQuitDialog();  // from now on the user is asked before the application quits
-
 private:
+    void StayWithFlyingDrones();
     void AddFrameWork();
     struct Parts;
     std::unique_ptr<Parts> m_Parts;

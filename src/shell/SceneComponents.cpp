@@ -1,5 +1,6 @@
 #include "shell/SceneComponents.h"
 
+#include "base/entity/BindingPoint.h"
 #include "base/scene/AnimatorManager.h"
 #include "base/scene/EmissionComponent.h"
 #include "base/scene/LookAtCamera.h"
@@ -10,6 +11,7 @@
 
 void RegisterSceneComponents(Templates& templates) {
     templates.Register<AnimatorManager>("AnimatorManager");
+    templates.Register<BindingPoint>("BindingPoint");
     templates.Register<EmissionComponent>("EmissionComponent");
     templates.Register<LookAtCamera>("LookAtCamera");
     templates.Register<MenuCamera>("MenuCamera");

@@ -5,6 +5,7 @@
 #include "cloud/packets/DancePackets.h"
 #include "cloud/packets/NoticePackets.h"
 #include "cloud/packets/PackagePackets.h"
+#include "engine/net/Downloads.h"
 
 // The whole catalogue of requests, in the order in which users get to it, against a cloud that was built apart from it.
 using AccountTest = CloudTest;
@@ -72,6 +73,22 @@ TEST_F(AccountTest, OffersPackagesAndShows) {
     const auto shows = Ask(GetDanceInfoListRequest(2))->data.dancestep;
     ASSERT_EQ(shows.size(), 1u);
     EXPECT_EQ(shows[0].name, "Heart");
+}
+
+// It waits until the probe page answers, which this cloud serves too.
+TEST_F(AccountTest, ABrokenDownloadGoesOn) {
+    Downloads download(m_Web, m_Cloud.Address() + "/");
+    const QString path = m_Folder.filePath("installer");
+    m_Cloud.AnswerAlways({.body = "0123456789", .cutAfter = 4}, "/installer");
+    std::optional<QString> error;
+    download.Resume(m_Cloud.Address() + "/installer", path, 10, [&](const QString& fault) { error = fault; });
+    ASSERT_TRUE(Until([&] { return QFileInfo(path).size() == 4; }));
+    m_Cloud.AnswerAlways({.status = 206, .body = "456789"}, "/installer");
+    Settle();
+    Pass(1.1);
+    ASSERT_TRUE(Until([&] { return error.has_value(); }));
+    EXPECT_EQ(*error, QString());
+    EXPECT_EQ(QFileInfo(path).size(), 10);
 }
 
 TEST_F(AccountTest, KeepsProgressAndTheBestScores) {

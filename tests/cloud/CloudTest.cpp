@@ -25,7 +25,7 @@ CloudEnvironment CloudTest::Environment() {
             .setting = m_Setting,
             .dataFolder = m_Folder.path(),
             .deployment = {.mainlandCloud = m_Cloud.Address() + "/mainland", .worldCloud = m_Cloud.Address()},
-            .networkProbe = [this](const auto& answer) { answer(m_Addresses); },
+            .networkProbe = [this] { return QtFuture::makeReadyFuture(m_Addresses); },
             .applicationVersion = [] { return "1.2.3"; },
             .isOpen = [this](UIFormId form) { return m_OpenForms.contains(form); }};
 }

@@ -54,12 +54,13 @@ TEST_F(ExternalDataTest, ReadsTheProfileOfAnEarlierVersion) {
     EXPECT_TRUE(Exists("7/UserDetailInfo.json"));
 }
 
-TEST_F(ExternalDataTest, ABrokenProfileIsNobodys) {
+TEST_F(ExternalDataTest, WorksStayInReachWhenTheProfileIsBroken) {
     for (const char* text : {"", "{\"uid\":\"7\"", "[]", R"({"uid":["7"]})", R"({"uid":"8"})"}) {
         m_Data.OverWriteUserDetailInfo({.uid = "6"});
         Write("7/UserDetailInfo.json", text);
         Load("7");
-        EXPECT_EQ(m_Data.UserId(), "NullValue") << text;
+        EXPECT_EQ(m_Data.UserDetailInfo().uid, QString()) << text;
+        EXPECT_EQ(m_Data.UserFolder(), m_Folder.filePath("7")) << text;
     }
     EXPECT_TRUE(m_Log.Contains(LogLevel::Error, "解析用户信息失败"));
 }

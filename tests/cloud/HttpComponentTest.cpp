@@ -107,13 +107,18 @@ TEST_F(HttpComponentTest, NoticesThatTheSessionHasEndedAndThatTheNextOneHolds) {
     EXPECT_FALSE(m_Http.LoginInvalid);
 }
 
-TEST_F(HttpComponentTest, AnAnswerAboutAnEarlierSessionDoesNotEndTheNewOne) {
+TEST_F(HttpComponentTest, OnlyWhoShowsTheSessionOfTheLoginCanHearThatItHasEnded) {
     m_Http.AddRequestHeader("sendsessid", "ended long ago");
     m_Http.AddWebRequest(GetUserLoginStatusRequest());
     m_Http.AddRequestHeader("sendsessid", "new");
-    ASSERT_TRUE(Until([this] { return m_Cloud.Requests().size() == 1; }));
+    m_Http.AddWebRequest(Within("of a code", GetUserLoginStatusRequest()));
+    m_Http.AddWebRequest(Within({}, GetUserLoginStatusRequest()));
+    ASSERT_TRUE(Until([this] { return m_Cloud.Requests().size() == 3; }));
     Settle();
     EXPECT_FALSE(m_Http.LoginInvalid);
+    std::set<QByteArray> sessions;
+    for (const auto& request : m_Cloud.Requests()) sessions.insert(request.Header("sendsessid"));
+    EXPECT_THAT(sessions, ElementsAre("", "ended long ago", "of a code"));
 }
 
 TEST_F(HttpComponentTest, AsksEveryFiveSecondsWhetherTheLoginHolds) {
@@ -124,16 +129,13 @@ TEST_F(HttpComponentTest, AsksEveryFiveSecondsWhetherTheLoginHolds) {
         return m_Cloud.TimesAsked("/sign/game/isLogin") - before;
     };
     EXPECT_EQ(timesAsked(10), 0) << "nobody is logged in";
-    const QString sessid = LogIn("pilot@school.example");
+    LogIn("pilot@school.example");
     EXPECT_EQ(timesAsked(10), 2);
     for (const UIFormId form : {UIFormId::LoginForm, UIFormId::LoginPasswordForm, UIFormId::UserPasswordForm}) {
         m_OpenForms = {form};
         EXPECT_EQ(timesAsked(10), 0) << int(form);
     }
     m_OpenForms.clear();
-    m_Http.AddRequestHeader("sendsessid", "of a code, to delete the account");
-    EXPECT_EQ(timesAsked(10), 0) << "the cloud would take it for a login that has ended";
-    m_Http.AddRequestHeader("sendsessid", sessid);
     m_Addresses = 1;
     Pass(2);
     EXPECT_EQ(timesAsked(10), 0) << "no network";
@@ -198,6 +200,18 @@ INSTANTIATE_TEST_SUITE_P(
         BadDay{"JSON, but no object", [](SimulatedCloud& cloud) { cloud.AnswerAlways({.body = "[1]"}); }, 0},
         BadDay{"half an answer",
                [](SimulatedCloud& cloud) { cloud.AnswerAlways({.body = R"({"status":1})", .cutAfter = 5}); }, 0}));
+
+TEST_F(HttpComponentTest, ARefusalMayHaveAnyNumberAndAnyData) {
+    for (const auto& [status, data] : {std::pair(500, R"("none")"), {-1, "[]"}, {0, R"({"uid":{}})"}}) {
+        m_Cloud.AnswerAlways({.body = Format(R"({"status":{0},"tips":"Sorry","data":{1}})", status, data).toUtf8()});
+        const auto answer = Ask(GetUserDetailInfoRequest());
+        ASSERT_TRUE(answer) << data;
+        EXPECT_EQ(answer->status, status);
+        EXPECT_EQ(answer->tips, "Sorry");
+    }
+    m_Cloud.AnswerAlways({.body = R"({"status":1,"data":"none"})"});
+    EXPECT_FALSE(Ask(GetUserDetailInfoRequest()));
+}
 
 TEST_F(HttpComponentTest, AnAnswerThatDoesNotFitIsLoggedWithoutItsContents) {
     m_Cloud.AnswerAlways({.body = R"({"status":"secret word","tips":null})"});

@@ -23,7 +23,9 @@ protected:
         file.write("a picture");
     }
     void ChangeInCloud(const char* nickname, const QDateTime& time) {
-        Account(Pilot).update({{"nname", nickname}, {"modifiedTime", time.toMSecsSinceEpoch()}});
+        Account(Pilot).update({{"nname", nickname},
+                               {"photoFullName", "avatars/default.png"},
+                               {"modifiedTime", time.toMSecsSinceEpoch()}});
     }
     bool CloudKnows(const char* nickname) {
         return Until([&] { return CloudSays("nname") == nickname; });
@@ -45,8 +47,10 @@ TEST_F(ProfileSyncTest, TheNewerSideWins) {
 }
 
 TEST_F(ProfileSyncTest, EqualProfilesStayAsTheyAre) {
+    ChangeInCloud("Ada", {});
+    LogIn(Pilot);
     const QDateTime written = QFileInfo(m_Data.ProfilePath()).lastModified();
-    ChangeInCloud(CloudSays("nname").toUtf8(), written.addDays(1));
+    ChangeInCloud("Ada", written.addDays(1));
     m_Data.SyncUserDetailInfo();
     Settle();
     EXPECT_EQ(QFileInfo(m_Data.ProfilePath()).lastModified(), written);
@@ -81,8 +85,34 @@ TEST_F(ProfileSyncTest, APictureThatDoesNotArriveIsSentAgainAfterTheNextStart) {
     EXPECT_EQ(m_Data.UserDetailInfo().photoName, "p1");
 }
 
+// It got the name that was chosen together with the picture, so that it counts as the newer side.
+TEST_F(ProfileSyncTest, APictureThatTheCloudNeverGotIsStillTheNewest) {
+    ChangeInCloud("Ada", {});
+    LogIn(Pilot);
+    ChangeOnDevice("Grace", "p1", m_Clock.Now());
+    TakePicture("p1");
+    ChangeInCloud("Grace H", m_Clock.Now().addDays(1));
+    m_Data.SyncUserDetailInfo();
+    EXPECT_TRUE(Until([this] { return CloudSays("photoFullName") == "avatars/10001/p1.png"; }));
+    Settle();
+    EXPECT_EQ(CloudSays("nname"), "Grace H");
+    EXPECT_EQ(m_Data.UserDetailInfo().nname, "Grace H");
+    EXPECT_EQ(m_Data.UserDetailInfo().photoName, "p1");
+}
+
+TEST_F(ProfileSyncTest, AProfileThatCannotBeReadComesBackFromTheCloud) {
+    QFile profile(m_Data.ProfilePath());
+    ASSERT_TRUE(profile.open(QFile::WriteOnly));
+    profile.close();
+    m_Data.SyncUserDetailInfo();
+    EXPECT_EQ(m_Data.UserDetailInfo().uid, QString());
+    EXPECT_TRUE(Until([this] { return m_Data.UserDetailInfo().uid == "10001"; }));
+    EXPECT_EQ(m_Data.UserDetailInfo().nname, CloudSays("nname"));
+}
+
+// The user has no picture in the cloud.
 TEST_F(ProfileSyncTest, WaitsForTheNetwork) {
-    ChangeOnDevice("Grace", "default", m_Clock.Now().addDays(1));
+    ChangeOnDevice("Grace", {}, m_Clock.Now().addDays(1));
     m_Addresses = 0;
     Pass(3);
     m_Data.SyncUserDetailInfo();

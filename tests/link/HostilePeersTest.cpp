@@ -1,6 +1,8 @@
 #include "engine/data/Log.h"
 #include "link/LinkTest.h"
 
+#include <malloc.h>
+#include <iostream>
 #include <QRandomGenerator>
 
 namespace {
@@ -79,6 +81,25 @@ TEST_F(HostilePeersTest, SurvivesWhateverIsAnnounced) {
     SimulatedDrone& drone = TurnOn(2);
     Pass(5);
     EXPECT_TRUE(IsLinked(drone));
+}
+
+TEST_F(HostilePeersTest, EXPERIMENT) {
+    SimulatedDrone& stranger = TurnOn(1);
+    for (int mode = 0; mode < 3; ++mode) {
+        const auto before = mallinfo2().uordblks;
+        for (int i = 0; i < 100'000; ++i) {
+            const QByteArray address = mode == 0 ? "127.8.8.8"
+                                       : mode == 1
+                                           ? "127." + QByteArray::number(9 + i / 62500) + "." +
+                                                 QByteArray::number(i / 250 % 250) + '.' + QByteArray::number(i % 250)
+                                           : "127.8.8." + QByteArray::number(i % 100);
+            stranger.AnnounceBytes(Beacon("F" + QByteArray::number(mode) + QByteArray::number(i), address));
+            if (i % 100 == 0) Settle();
+        }
+        Settle();
+        std::cerr << "mode " << mode << ": " << (mallinfo2().uordblks - before) / 1024 << " KB, devices "
+                  << m_DroneMgr.NetDeviceDict().size() << " events " << m_Events.size() << "\n";
+    }
 }
 
 TEST_F(HostilePeersTest, ABadFrameEndsTheLinkThatItCameOver) {

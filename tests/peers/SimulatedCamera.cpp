@@ -19,11 +19,11 @@ void SimulatedCamera::Stream(const std::optional<Receiver>& receiver) { Order(&O
 void SimulatedCamera::Record(const QString& film) { Order(&Orders::film, film); }
 void SimulatedCamera::SetSize(QSize size) { Order(&Orders::size, size); }
 
-QImage SimulatedCamera::TakePhoto() const {
+QImage SimulatedCamera::TakePhoto(QSize size) const {
     std::unique_lock lock(m_Mutex);
     const CameraPose pose = m_Orders.pose;
     lock.unlock();
-    return DrawScenery(pose, {1920, 1080});
+    return DrawScenery(pose, size);
 }
 
 // The drone tells where it is less often than pictures are taken: the camera glides there.

@@ -26,7 +26,7 @@ public:
     void Record(const QString& film);                      // to this file; an empty name ends it
     void SetSize(QSize size);
 
-    QImage TakePhoto() const;
+    QImage TakePhoto(QSize size = {1920, 1080}) const;
 
 private:
     struct Orders {

@@ -29,6 +29,7 @@ SimulatedCloud::SimulatedCloud(const QString& stateFile)
       m_Server([this](const SimulatedCloudServer::Request& request) { return Answer(request); }) {
     m_ForEverybody.merge(m_Offers.ForEverybody());
     m_ForUsers.merge(m_Offers.ForUsers());
+    m_ForEverybody["/"] = [](const SimulatedCloudCall&) { return SimulatedCloudReply(); };  // is the network there?
     m_ForUsers["/sign/game/isLogin"] = [](const SimulatedCloudCall&) { return SimulatedCloudReply(); };
 }
 

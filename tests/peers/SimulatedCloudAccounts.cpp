@@ -84,7 +84,6 @@ void SimulatedCloudAccounts::Register(const std::string& account) {
                                          {"nname", "Pilot" + uid},
                                          {"sex", 1},
                                          {isEmail ? "email" : "mobile", account},
-                                         {"photoFullName", "avatars/default.png"},
                                          {"modifiedTime", m_State.now().toMSecsSinceEpoch()}};
     m_Note(QString("%1 is registered").arg(account.c_str()));
 }

@@ -5,6 +5,8 @@
 #include <QRandomGenerator>
 
 #include <algorithm>
+#include <cmath>
+#include <numbers>
 #include <utility>
 
 using namespace std::chrono_literals;
@@ -20,7 +22,6 @@ enum Result : quint8 {
     Failed = 0,
     Accepted = 1,
     AlreadyRecording = 2,
-    NotNow = 240,
     WrongHeight = 241,
     BatteryTooLow = 242,
     Finished = 255,
@@ -39,6 +40,7 @@ SimulatedDrone::SimulatedDrone(SimulatedDroneState state) : m_State(std::move(st
     };
     m_Link.OnEnded = [this] {
         Note("link ended");
+        m_Eye.Close();
         SwitchVideo(false);
     };
     m_Link.OnNoise = [this](int bytes) {
@@ -69,6 +71,7 @@ void SimulatedDrone::TurnOff() {
     SwitchRecording(false);
     m_Flight = {};
     m_Motion.reset();
+    m_Eye.Close();
     m_Promises.clear();
     Note("off");
 }
@@ -158,8 +161,27 @@ void SimulatedDrone::Step() {
 
     NotePhase();
     if (m_Motion && !m_Flight.Busy()) Reply(*std::exchange(m_Motion, std::nullopt), Finished);
+    WatchTarget();
     KeepPromises();
     Report();
+}
+
+// The drone turns with what it keeps its eye on, unless it has something else to do.
+void SimulatedDrone::WatchTarget() {
+    if (!m_Eye.IsOpen()) return;
+    constexpr QSize size = SimulatedDroneEye::PictureSize;
+    const QRect target = m_Eye.Find(m_Camera.TakePhoto(size)).toRect();
+    Send(DroneMessage(DroneMessage::TrackedTarget)
+             .Set<quint64>(0, m_Now.count())
+             .Set<quint32>(8, target.x())
+             .Set<quint32>(12, target.y())
+             .Set<quint32>(16, target.width())
+             .Set<quint32>(20, target.height()));
+    const double aside = target.isEmpty() ? 0 : size.width() / 2.0 - target.center().x();
+    const bool isFree =
+        m_Flight.CurrentPhase() == SimulatedDroneFlight::Phase::Flying && !m_Flight.Steered() && !m_Flight.Busy();
+    if (isFree && std::abs(aside) > 0.03 * size.width())
+        m_Flight.Turn(std::atan(aside / size.width() / CameraFocus) * 180 / std::numbers::pi, 30);
 }
 
 void SimulatedDrone::NotePhase() {
@@ -211,6 +233,9 @@ void SimulatedDrone::Hear(const DroneMessage& message) {
                         .right = message.Get<qint16>(2),
                         .up = message.Get<qint16>(4),
                         .turnRight = message.Get<qint16>(6)});
+    } else if (message.id == DroneMessage::TrackTarget) {
+        m_Eye.Hear(message);
+        Note(m_Eye.IsOpen() ? "watches something" : "watches nothing");
     } else if (message.id == DroneMessage::FileHeader) {
         const HeardCommand order{.command = AcceptFile};
         if (!AnswerAsTold(order)) Reply(order, m_Files.Expect(message, m_State.address));
@@ -241,9 +266,7 @@ bool SimulatedDrone::AnswerAsTold(const HeardCommand& order) {
 
 // Starts a motion and says whether it is possible; none when the command is no motion.
 std::optional<quint8> SimulatedDrone::Fly(const HeardCommand& order) {
-    const auto answer = [this](bool started) {
-        return started ? Accepted : m_Flight.Airborne() ? WrongHeight : NotNow;
-    };
+    const auto answer = [](bool started) { return started ? Accepted : WrongHeight; };
     const double amount = std::abs(order.param1);
     switch (order.command) {
         case TakeOff:

@@ -3,6 +3,7 @@
 #include "peers/DroneCommand.h"
 #include "peers/SimulatedAlbum.h"
 #include "peers/SimulatedCamera.h"
+#include "peers/SimulatedDroneEye.h"
 #include "peers/SimulatedDroneFiles.h"
 #include "peers/SimulatedDroneFlight.h"
 #include "peers/SimulatedDroneLink.h"
@@ -86,6 +87,7 @@ private:
     };
 
     void Step();
+    void WatchTarget();
     void NotePhase();
     void KeepPromises();
     void Report();
@@ -117,6 +119,7 @@ private:
     quint8 m_Sequence = 0;
 
     SimulatedAlbum m_Album;
+    SimulatedDroneEye m_Eye;
     SimulatedCamera m_Camera;  // may still write a film into the album
     SimulatedDroneLink m_Link;
     SimulatedDroneFiles m_Files;

@@ -40,6 +40,7 @@ public:
     bool Airborne() const { return m_Phase != Phase::Standby && m_Phase != Phase::Ready; }
     // Something that was ordered is still under way.
     bool Busy() const;
+    bool Steered() const { return m_Steered; }  // by its pilot
 
     std::chrono::milliseconds TimeInTheAir() const { return m_TimeInTheAir; }
 

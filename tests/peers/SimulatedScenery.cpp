@@ -18,7 +18,7 @@ constexpr double EyeAboveGround = 0.12;  // of a drone that has landed
 class Viewer {
 public:
     Viewer(QPainter& painter, const CameraPose& pose, QSize size)
-        : m_Painter(painter), m_Size(size), m_Focus(size.width() * 0.62) {
+        : m_Painter(painter), m_Size(size), m_Focus(size.width() * CameraFocus) {
         const float heading = pose.heading * Pi / 180, tilt = pose.tilt * Pi / 180;
         m_Eye = QVector3D(pose.x, pose.y, pose.height + EyeAboveGround);
         m_Ahead = QVector3D(std::cos(heading) * std::cos(tilt), std::sin(heading) * std::cos(tilt), std::sin(tilt));

@@ -20,6 +20,7 @@ protected:
     void ReleaseKey(Qt::Key key) {
         QTest::keyRelease(&m_Application.window, key);
         m_Application.Frame();
+        m_Application.Frame();  // a release waits for a frame, since it may be a repeat
     }
     // Time in which the drone goes on reporting.
     void Pass(TestDrone& drone, double seconds) {

@@ -124,3 +124,27 @@ TEST_F(InvalidLogin, NeverEndsTheOneThatFollows) {
         EXPECT_TRUE(IsIn<ProcedureMenu>());
     }
 }
+
+TEST_F(InvalidLogin, EndsOnlyOnceTheDroneStands) {
+    Enter(SceneId::Driving, GameMode::Aerial);
+    TestDrone drone(m_Application);
+    drone.Lift(100);
+    ASSERT_TRUE(drone.Until([] { return GameEntry::DroneMgr().PilotInFlight(); }));
+    EndLogin();
+    int tips = 0, reports = 0;
+    bool showed = false;
+    const auto heard = CommunicationMgr::MavLink::AddMLMsgListener<mavlink_report_stats_t>(
+        [&](const mavlink_report_stats_t&, const EndPoint&) { ++reports; }, true);
+    for (int step = 0; step < 120; ++step) {
+        const int reported = reports;
+        ASSERT_TRUE(drone.Until([&] { return reports > reported; }));
+        const bool shows = ShowsTip("90039");
+        tips += shows && !showed;
+        showed = shows;
+    }
+    EXPECT_EQ(tips, 1);
+    EXPECT_FALSE(IsIn<ProcedureLogin>());
+    GameEntry::DroneMgr().LinkedManager().Land();
+    EXPECT_TRUE(drone.Until([this] { return IsIn<ProcedureLogin>(); }));
+    EXPECT_FALSE(drone.Flight().Airborne());
+}

@@ -10,7 +10,7 @@ void Drone::OnShow() {
     m_EmissionComponent = GetNode().GetInChildren<::EmissionComponent>();
     const Node* label = GetNode().Find("IDText");
     m_IDText = label ? label->Get<Look>() : nullptr;
-    if (m_IDText) ShowOrHideDanceID(DataAs<DroneData>().DanceID >= 0);
+    if (m_IDText) ShowOrHideDanceID(DroneData().DanceID >= 0);
 }
 
 void Drone::OnHide() {
@@ -23,5 +23,5 @@ void Drone::ShowOrHideDanceID(bool active) {
         return;
     }
     m_IDText->GetNode().SetActive(active);
-    m_IDText->SetValue("text", QString::number(DataAs<DroneData>().DanceID));
+    m_IDText->SetValue("text", QString::number(DroneData().DanceID));
 }

@@ -10,6 +10,7 @@ public:
     void OnShow() override;
     void OnHide() override;
 
+    const ::DroneData& DroneData() const { return DataAs<::DroneData>(); }  // while it is shown
     void ShowOrHideDanceID(bool active);
     ::EmissionComponent* EmissionComponent() const { return m_EmissionComponent; }
 

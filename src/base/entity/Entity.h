@@ -2,13 +2,12 @@
 #include "base/entity/EntityData.h"
 #include "engine/scene/Behaviour.h"
 
-#include <vector>
-
 // A thing that a game shows and hides while it runs; hidden ones are kept and shown again. Derived classes say what
 // data they are shown with.
 class Entity : public Behaviour {
 public:
     int EntityId() const { return m_EntityData ? m_EntityData->EntityId : 0; }
+    const QString& GroupName() const { return m_GroupName; }
     void Hide();
 
     virtual void OnShow() {}
@@ -24,8 +23,9 @@ private:
     friend class EntityManager;
     void Show(std::unique_ptr<EntityData> data);
 
-    std::unique_ptr<EntityData> m_EntityData;   // while it is shown
-    std::vector<Entity*>* m_Reserve = nullptr;  // where it waits while it is hidden
+    QString m_GroupName;
+    QString m_AssetName;                       // of its template
+    std::unique_ptr<EntityData> m_EntityData;  // while it is shown
 };
 
 struct ImpactData {

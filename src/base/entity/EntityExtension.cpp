@@ -22,7 +22,7 @@ static void ShowEntity(const char* entityGroup, std::unique_ptr<EntityData> data
         return;
     }
     const QString asset = AssetUtility::GetEntityAsset(entityGroup, data->AssetName);
-    GameEntry::Entity().ShowEntity<Logic>(asset, std::move(data));
+    GameEntry::Entity().ShowEntity<Logic>(entityGroup, asset, std::move(data));
 }
 
 void EntityExtension::ShowDrone(std::unique_ptr<DroneData> data) { ShowEntity<Drone>("Drone", std::move(data)); }

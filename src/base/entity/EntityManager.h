@@ -26,20 +26,23 @@ public:
 
     // The asset is a template in the world's format; the entity's class is added to its node.
     template <class Logic>
-    void ShowEntity(const QString& assetName, std::unique_ptr<EntityData> data) {
-        m_Loading.push_back({{assetName, typeid(Logic)}, &Add<Logic>, std::move(data)});
+    void ShowEntity(const QString& groupName, const QString& assetName, std::unique_ptr<EntityData> data) {
+        m_Loading.push_back({groupName, assetName, typeid(Logic), &Add<Logic>, std::move(data)});
     }
     void HideEntity(int entityId);
-    void HideAllEntities();  // and those that are on their way
+    void HideAllEntities();                                // and those that are on their way
+    void DestroyHiddenEntities(const QString& groupName);  // the next ones start from their templates
 
-    Entity* GetEntity(int entityId) const;  // none while it is hidden or loading
+    Entity* GetEntity(int entityId) const;                             // none while it is hidden or loading
+    std::vector<Entity*> GetEntities(const QString& groupName) const;  // those that show
 
     void Update();
 
 private:
-    using Kind = std::pair<QString, std::type_index>;  // asset and class
     struct Request {
-        Kind kind;
+        QString groupName;
+        QString assetName;
+        std::type_index logic;
         Entity& (*add)(Node&);
         std::unique_ptr<EntityData> data;
     };
@@ -54,6 +57,6 @@ private:
     SceneManager& m_Scene;
     EventPool& m_Events;
     std::list<Request> m_Loading;
-    std::map<int, Entity*> m_Shown;
-    std::map<Kind, std::vector<Entity*>> m_Hidden;
+    std::map<int, Ref<Entity>> m_Shown;  // some may be gone with the node that they hung on
+    std::vector<Ref<Entity>> m_Hidden;
 };

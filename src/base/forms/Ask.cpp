@@ -1,6 +1,7 @@
 #include "base/forms/Ask.h"
 
 #include "base/forms/UIExtension.h"
+#include "base/localization/Text.h"
 #include "engine/ui/InterfaceTexts.h"
 
 static DialogParams Dialog(int buttons, const QString& title, const QString& message, std::function<void()> onConfirm) {
@@ -21,4 +22,8 @@ void Ask(const QString& title, const QString& message, std::function<void()> onC
 
 void Tell(const QString& title, const QString& message, std::function<void()> onConfirm) {
     UIExtension::OpenDialog(Dialog(1, title, message, std::move(onConfirm)));
+}
+
+DialogParams LandFirst() {
+    return {.Mode = 1, .Title = Text("20015"), .Message = Text("90025"), .ConfirmText = Text("20052")};
 }

@@ -3,6 +3,7 @@
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
 #include "engine/data/Log.h"
+#include "link/DroneManager.h"
 
 void DialogForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
@@ -29,6 +30,7 @@ void DialogForm::OnOpen(std::any userData) {
     if (!params) return Log::Warning("DialogParams is invalid.");
     m_Params = *params;
     if (m_Params.PauseGame) GameEntry::Base().PauseGame();
+    Root()->Set("inFlight", GameEntry::DroneMgr().PilotInFlight());
     ShowParams();
     FadeInAlpha(0.15f);
 }

@@ -3,15 +3,17 @@ import Ui
 
 Widget {
     id: form
+    property bool inFlight: false  // then it leaves the view ahead free
     takesTouches: true
-    Rectangle { anchors.fill: parent; color: Style.backdrop }
+    Backdrop {}
 
     component DialogButton: LabelButton {
         labelName: "m_Text"
         width: 280
     }
     Card {
-        anchors.centerIn: parent
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: form.inFlight ? 144 : (parent.height - height) / 2
         width: 960
         height: content.implicitHeight + 2 * padding
         readonly property int padding: 48

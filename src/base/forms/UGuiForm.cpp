@@ -3,6 +3,7 @@
 #include "base/forms/UIExtension.h"
 #include "base/sound/SoundExtension.h"
 #include "engine/device/Device.h"
+#include "engine/ui/ScrollView.h"
 
 void UGuiForm::OnInit(std::any) {
     m_OriginalDepth = Root()->property("originalDepth").toInt();
@@ -14,6 +15,7 @@ void UGuiForm::OnOpen(std::any) {
     IsCover = false;
     Root()->SetAlpha(1);
     Root()->setEnabled(true);
+    for (ScrollView* view : Root()->Descendants<ScrollView>()) view->ScrollToStart();  // not where they were left
 }
 
 void UGuiForm::OnDepthChanged(int uiGroupDepth, int depthInUIGroup) {

@@ -14,6 +14,8 @@ public:
     void OnReveal() override { IsCover = false; }
     void OnDepthChanged(int uiGroupDepth, int depthInUIGroup) override;
 
+    virtual bool LeavesSticks() const { return false; }  // to a pilot whose screen it lies over
+
     void Close(bool ignoreFade = true, float duration = 0.3f);
     std::optional<int> PlayUISound(int uiSoundId);
 

@@ -4,7 +4,7 @@ import Forms
 // The light that throws soft shadows. What comes from all sides instead is its ambientColor.
 DirectionalLight {
     ambientColor: "white"
-    castsShadow: true
+    castsShadow: SceneQuality.level > 0
     shadowFactor: 100
     shadowMapQuality: [Light.ShadowMapQualityMedium, Light.ShadowMapQualityHigh, Light.ShadowMapQualityVeryHigh][SceneQuality.level]
 }

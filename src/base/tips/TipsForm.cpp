@@ -7,6 +7,7 @@
 #include "engine/device/Device.h"
 #include "engine/ui/WidgetTemplate.h"
 #include "link/Choices.h"
+#include "link/DroneManager.h"
 
 #include <algorithm>
 #include <ranges>
@@ -29,6 +30,8 @@ void TipsForm::OnOpen(std::any userData) {
 }
 
 void TipsForm::OnUpdate(float, float) {
+    const AppMode mode = GameEntry::DroneMgr().CurrentAppMode();
+    Root()->Set("inFlight", mode == AppMode::Aerial || mode == AppMode::Battle);
     RefreshSpecialTipsAnchoredPosition3D();
     for (auto& [parent, strips] : m_Strips) {
         for (const auto& strip : strips) {

@@ -12,6 +12,7 @@ public:
     void OnInit(std::any userData) override;
     void OnOpen(std::any userData) override;  // a TipInfo to show at once, or nothing
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+    bool LeavesSticks() const override { return true; }
 
     void ShowTips(const TipInfo& tipInfo);
     QString NewestContent(TipsLevel level) const;  // of the tips that show where one of this level would

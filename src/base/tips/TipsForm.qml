@@ -2,6 +2,8 @@ import QtQuick
 import Ui
 
 Widget {
+    id: form
+    property bool inFlight: false  // then warnings leave the controls and the view ahead free
     WidgetTemplate {
         objectName: "m_TipItemTemplate"
         Widget {
@@ -9,16 +11,18 @@ Widget {
             property int level: 1  // information, warning, serious warning
             implicitWidth: Math.min(label.implicitWidth + 2 * Style.space, 1200)
             implicitHeight: Math.max(Style.touch, label.implicitHeight + Style.gap)
+            anchors.horizontalCenter: parent instanceof Column ? parent.horizontalCenter : undefined
             Rectangle {
                 anchors.fill: parent
                 radius: Math.min(height / 2, Style.cardRadius)
-                color: ["", "#e61c2a40", Style.warning, Style.danger][strip.level]
+                color: ["", Style.text, Style.warning, Style.danger][strip.level]
             }
             Label {
                 id: label
                 objectName: "m_TipText"
                 anchors { fill: parent; leftMargin: Style.space; rightMargin: Style.space }
                 alignment: Qt.AlignCenter
+                bestFit: form.inFlight && strip.level > 1
                 color: "white"
             }
         }
@@ -28,7 +32,13 @@ Widget {
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 140 }
         spacing: Style.gap
     }
-    Widget { objectName: "m_ImportantTipsParent"; anchorMin: "0.5,0"; anchorMax: "0.5,0"; anchoredPosition: "0,220"; sizeDelta: "900x110" }
+    Widget {
+        objectName: "m_ImportantTipsParent"
+        x: form.inFlight ? 200 : (form.width - width) / 2
+        y: form.inFlight ? 410 : form.height - 275
+        width: form.inFlight ? 460 : 900
+        height: 110
+    }
     // While the user programs: information grows upwards from below, warnings downwards from above.
     Widget { objectName: "m_SpecialTipsParent"; anchorMin: "1,0"; anchorMax: "1,0"; anchoredPosition: "-190,200"; sizeDelta: "380x0" }
     Widget { objectName: "m_SpecialImportantTipsParent"; anchorMin: "1,1"; anchorMax: "1,1"; anchoredPosition: "-190,-200"; sizeDelta: "380x0" }

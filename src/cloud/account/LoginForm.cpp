@@ -55,7 +55,7 @@ void LoginForm::OnInit(std::any userData) {
     m_AgreeToggle = Find<Toggle>("m_AgreeToggle");
     m_RegisterOrLoginButton = Find<Button>("m_RegisterOrLoginButton");
     m_VisitorLoginButton = Find<Widget>("m_VisitorLoginButton");
-    m_Tips = std::make_unique<TipLine>(Find<Label>("m_TipsText"));
+    m_Tips = std::make_unique<TipLine>(*Root());
     m_VerificationCode = std::make_unique<VerificationCode>(
         *m_VerifyCodeLoginGroup, *m_Tips,
         VerificationCode::Purpose{.send = GetVerifyCodeWhenRegisterOrLoginRequest,
@@ -163,7 +163,8 @@ void LoginForm::VerifyCodeLogin() {
     if (const QString fault = m_VerificationCode->Fault(); !fault.isEmpty()) return m_Tips->Show(fault);
     if (!HasSlid()) return m_Tips->Show_L("10007");
     m_VerificationCode->Use(m_RegisterOrLoginButton, [this] {
-        Login(VerifyCodeLoginRequest(m_VerificationCode->AccountNumber(), m_VerificationCode->VerifyCode()));
+        Login(Within(m_VerificationCode->Session(),
+                     VerifyCodeLoginRequest(m_VerificationCode->AccountNumber(), m_VerificationCode->VerifyCode())));
     });
 }
 
@@ -172,8 +173,7 @@ void LoginForm::PasswordLogin() {
     if (const QString fault = AccountRules::AccountFault(account); !fault.isEmpty()) return m_Tips->Show(fault);
     if (const QString fault = AccountRules::PasswordFault(password); !fault.isEmpty()) return m_Tips->Show(fault);
     if (!HasSlid()) return m_Tips->Show_L("10007");
-    GameEntry::Http().RemoveRequestHeader("sendsessid");
-    Login(PasswordLoginRequest(account, password));
+    Login(Within({}, PasswordLoginRequest(account, password)));
 }
 
 void LoginForm::Login(const WebRequestPacketBase& request) {
@@ -204,6 +204,7 @@ void LoginForm::OnGetUserDetailInfoResponse(const GetUserDetailInfoResponse& e) 
 
 void LoginForm::OnVisitorLoginButtonClickEvent() {
     StoredLogin::Forget(GameEntry::Setting());
+    GameEntry::Http().RemoveRequestHeader("sendsessid");  // of a login that got no profile
     GameEntry::Setting().Set(Choice::VisitorLogin, true);
     GotoProcedureMenu({});
 }

@@ -59,8 +59,8 @@ Widget {
         Card {
             id: card
             anchors { right: parent.right; rightMargin: 40; verticalCenter: parent.verticalCenter }
-            width: 680
-            height: content.height + Style.space + 72
+            width: 700
+            height: content.height + Style.space + 48
             Column {
                 id: content
                 x: Style.space
@@ -88,13 +88,13 @@ Widget {
                         InputField {
                             id: password
                             objectName: "m_PasswordInputField"
-                            width: parent.width - 256
+                            anchors { left: parent.left; right: forgotten.left; rightMargin: Style.gap }
                             icon: "UI/Icon2/lock"
                             placeholder: "Login.Password"
                             contentType: InputFieldBase.Password
                             next: enter
                         }
-                        LabelButton { objectName: "m_ResetPasswordButton"; anchors.right: parent.right; width: 240; kind: "quiet"; text: "Login.ForgotPassword" }
+                        Link { id: forgotten; objectName: "m_ResetPasswordButton"; anchors.right: parent.right; height: parent.height; text: "Login.ForgotPassword" }
                     }
                     CodeFields { id: code; objectName: "m_VerifyCodeLoginGroup"; anchors.fill: parent; active: false; next: enter }
                 }
@@ -123,9 +123,7 @@ Widget {
                     LabelButton { id: guest; objectName: "m_VisitorLoginButton"; width: 220; kind: "secondary"; text: "Login.AsGuest" }
                 }
             }
-            TipRow {
-                anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: Style.space; rightMargin: Style.space }
-            }
+            TipRow { anchors { left: parent.left; right: parent.right; verticalCenter: parent.bottom } }
         }
     }
     Widget { anchors.fill: parent; takesTouches: true; active: enter.busy }  // one way in at a time

@@ -6,13 +6,12 @@
 #include "cloud/packets/AccountPackets.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
-#include "engine/ui/Label.h"
 
 LogoffPanel::LogoffPanel(FormLogic& form, Widget& root)
     : Panel(form, root),
       m_AccountInputField(Find<InputField>("m_AccountInputField")),
       m_ConfirmButton(Find<Button>("m_ConfirmButton")),
-      m_Tips(Find<Label>("m_TipsText")),
+      m_Tips(root),
       m_VerificationCode(root, m_Tips,
                          {.send = GetVerifyCodeWhenLogoffRequest,
                           .check = GetVerifyCodeStatusWhenLogoffRequest,
@@ -51,7 +50,8 @@ void LogoffPanel::OnAccountInputFieldEndEdit(const QString& account) {
 void LogoffPanel::OnConfirmButtonClickEvent() {
     m_VerificationCode.Use(m_ConfirmButton, [this] {
         m_ConfirmButton->Set("busy", true);
-        m_Requests.Send(LogoffRequest(), [this](const LogoffResponse& e) { OnLogoffResponse(e); });
+        m_Requests.Send(Within(m_VerificationCode.Session(), LogoffRequest()),
+                        [this](const LogoffResponse& e) { OnLogoffResponse(e); });
     });
 }
 

@@ -10,7 +10,7 @@ DialogFrame {
         icon: "UI/Icon2/x"
     }
     Widget {
-        anchors { fill: parent; margins: 64; topMargin: 136; bottomMargin: 16 }
+        anchors { fill: parent; margins: 64; topMargin: 136; bottomMargin: Style.space }
         Column {
             width: parent.width
             spacing: 24

@@ -6,7 +6,7 @@ DialogFrame {
     title: "Password.Title"
     cardSize: Qt.size(840, 600)
     Widget {
-        anchors { fill: parent; margins: 64; topMargin: 152; bottomMargin: 16 }
+        anchors { fill: parent; margins: 64; topMargin: 152; bottomMargin: Style.space }
         Widget {
             objectName: "m_VerifyGroup"
             anchors.fill: parent

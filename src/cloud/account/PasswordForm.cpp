@@ -5,11 +5,9 @@
 #include "base/tips/ShowMessageMgr.h"
 #include "cloud/account/RefusalText.h"
 #include "cloud/data/StoredLogin.h"
-#include "cloud/HttpComponent.h"
 #include "cloud/packets/AccountPackets.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
-#include "engine/ui/Label.h"
 
 PasswordForm::PasswordForm() : m_Requests([this] { Refuse(Text("10029")); }) {}
 
@@ -22,7 +20,7 @@ void PasswordForm::OnInit(std::any userData) {
     m_VerifyPasswordInputField = Find<InputField>("m_VerifyPasswordInputField");
     m_NextButton = Find<Button>("m_NextButton");
     m_ConfirmButton = Find<Button>("m_ConfirmButton");
-    m_Tips = std::make_unique<TipLine>(Find<Label>("m_TipsText"), Find<Widget>("m_PromptImage"));
+    m_Tips = std::make_unique<TipLine>(*Root());
     m_VerificationCode = std::make_unique<VerificationCode>(
         *m_VerifyGroup, *m_Tips,
         VerificationCode::Purpose{.send = GetVerifyCodeWhenResetPasswordRequest,
@@ -42,14 +40,12 @@ void PasswordForm::OnOpen(std::any userData) {
     m_Tips->Clear();
 }
 
-// The session of the user was left aside while the codes had theirs.
 void PasswordForm::OnClose(bool isShutdown, std::any userData) {
     UGuiForm::OnClose(isShutdown, userData);
     m_Requests.Forget();
     if (isShutdown) return;
     m_VerificationCode->Reset();
     m_Tips->Clear();
-    GameEntry::Http().AddRequestHeader("sendsessid", StoredLogin::Sessid(GameEntry::Setting()));
 }
 
 void PasswordForm::OnAccountInputFieldEndEdit(const QString& account) {
@@ -74,8 +70,7 @@ void PasswordForm::OnConfirmButtonClickEvent() {
     if (!AccountRules::PasswordFault(repetition).isEmpty()) return m_Tips->Show_L("10034");
     if (password != repetition) return m_Tips->Show_L("10035");
     m_ConfirmButton->Set("busy", true);
-    m_VerificationCode->EnterSession();
-    m_Requests.Send(ResetPasswordRequest(password),
+    m_Requests.Send(Within(m_VerificationCode->Session(), ResetPasswordRequest(password)),
                     [this](const ResetPasswordResponse& e) { OnResetPasswordResponse(e); });
 }
 

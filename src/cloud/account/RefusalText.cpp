@@ -7,8 +7,8 @@
 #include <set>
 
 // The explained statuses by answer. For answers that are missing here all are.
-static const std::map<int, std::set<quint8>>& ExplainedStatuses() {
-    static const std::map<int, std::set<quint8>> statuses = {
+static const std::map<int, std::set<qint32>>& ExplainedStatuses() {
+    static const std::map<int, std::set<qint32>> statuses = {
         {GetVerifyCodeWhenRegisterOrLoginResponse::EventId(), {0, 204}},
         {GetVerifyCodeStatusWhenRegisterOrLoginResponse::EventId(), {205, 214}},
         {VerifyCodeLoginResponse::EventId(), {0, 209}},

@@ -7,6 +7,9 @@
 
 static constexpr float SecondsToRead = 2;
 
+TipLine::TipLine(const Widget& root)
+    : m_TipsText(root.Find<Label>("m_TipsText")), m_PromptImage(root.Find<Widget>("m_PromptImage")) {}
+
 void TipLine::Show(const QString& text) {
     m_TextTween.Kill();
     m_TextTween = TweenUtility::TextFadeOutTweenTo(m_TipsText, m_PromptImage, text, SecondsToRead);
@@ -17,5 +20,5 @@ void TipLine::Show_L(const QString& key) { Show(Text(key)); }
 void TipLine::Clear() {
     m_TextTween.Kill();
     m_TipsText->SetText({});
-    if (m_PromptImage) m_PromptImage->SetActive(false);
+    m_PromptImage->SetActive(false);
 }

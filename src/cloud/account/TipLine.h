@@ -7,8 +7,7 @@ class Widget;
 // The line on which a screen says what is wrong. A message replaces the one before and stays for two seconds.
 class TipLine {
 public:
-    explicit TipLine(Label* tipsText, Widget* promptImage = nullptr)
-        : m_TipsText(tipsText), m_PromptImage(promptImage) {}
+    explicit TipLine(const Widget& root);
     ~TipLine() { m_TextTween.Kill(); }
     TipLine(const TipLine&) = delete;
 

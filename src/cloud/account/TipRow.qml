@@ -3,12 +3,22 @@ import Ui
 
 // Where a form says what is wrong.
 Item {
+    id: root
     implicitHeight: 72
+    Rectangle {
+        id: ground
+        anchors.centerIn: parent
+        width: tip.contentWidth + sign.width + Style.gap + 2 * Style.space
+        height: parent.height
+        visible: sign.active
+        radius: Style.radius
+        color: Style.dangerSoft
+        border { width: 2; color: Style.danger }
+    }
     Picture {
         id: sign
         objectName: "m_PromptImage"
-        x: (parent.width - width - Style.gap - tip.contentWidth) / 2
-        anchors.verticalCenter: parent.verticalCenter
+        anchors { left: ground.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
         width: 36
         height: 36
         active: false
@@ -18,10 +28,10 @@ Item {
     Label {
         id: tip
         objectName: "m_TipsText"
-        anchors { left: sign.right; leftMargin: Style.gap }
-        width: parent.width - sign.width - Style.gap
-        height: parent.height
+        anchors { left: sign.right; leftMargin: Style.gap; verticalCenter: parent.verticalCenter }
+        width: root.width - sign.width - Style.gap - 2 * Style.space
+        height: parent.height - 8
         fontSize: Style.small
-        color: Style.danger
+        bestFit: true
     }
 }

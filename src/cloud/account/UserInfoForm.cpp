@@ -2,6 +2,7 @@
 
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "base/utility/Analytics.h"
 #include "cloud/account/RefusalText.h"
 #include "cloud/ExternalDataComponent.h"
@@ -42,7 +43,7 @@ void UserInfoForm::OnInit(std::any userData) {
     m_FemaleToggle = Find<Toggle>("m_FemaleToggle");
     m_SexText = Find<Label>("m_SexText");
     m_ConfirmButton = Find<Button>("m_ConfirmButton");
-    m_Tips = std::make_unique<TipLine>(Find<Label>("m_TipsText"), Find<Widget>("m_PromptImage"));
+    m_Tips = std::make_unique<TipLine>(*Root());
 
     const auto bind = [this](const char* button, std::function<void()> click) {
         Find<Button>(button)->onClick.ListenTo(std::move(click));
@@ -179,7 +180,11 @@ void UserInfoForm::SendUserIcon() {
     if (m_UserIcon.name.isEmpty() || m_UserIcon.name != m_PhotoName) return SendProfile(false);
     const QString uid = m_LocalUserDetailInfo.uid;
     m_Requests.Send(GetPersonalAvatarCallbackRequest(uid, m_PhotoName, m_UserIcon.Png().size()),
-                    [this](const GetPersonalAvatarCallbackResponse& e) { SendProfile(e.status == e.Success); });
+                    [this](const GetPersonalAvatarCallbackResponse& e) {
+                        const bool isKnown = e.status == e.Success;
+                        if (!isKnown) m_PhotoName.clear();
+                        SendProfile(isKnown);
+                    });
 }
 
 void UserInfoForm::SendProfile(bool hasNewUserIcon) {
@@ -203,7 +208,9 @@ void UserInfoForm::AskForUserIconAddress() {
 }
 
 void UserInfoForm::StoreProfile() {
-    GameEntry::ExternalData().OverWriteUserDetailInfo(m_LocalUserDetailInfo) ? Close() : Refuse(Text("10039"));
+    if (!GameEntry::ExternalData().OverWriteUserDetailInfo(m_LocalUserDetailInfo)) return Refuse(Text("10039"));
+    if (m_UserIcon.name != m_PhotoName) GameEntry::ShowMessageMgr().ShowBlackTip_L("Profile.PictureLater");
+    Close();
 }
 
 void UserInfoForm::Refuse(const QString& text) {

@@ -55,7 +55,7 @@ private:
     UserDetailInfo m_LocalUserDetailInfo;
     OssRelatedInfo m_OssRelatedInfo;
     Avatar m_UserIcon;
-    QString m_PhotoName;      // of the last picture that has reached the cloud
+    QString m_PhotoName;      // of the last picture that has reached the cloud; empty: none
     QString m_UploadingName;  // of the one that is on its way
     bool m_IsWaiting = false;
     CloudRequests m_Requests;

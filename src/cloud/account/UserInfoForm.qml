@@ -69,7 +69,7 @@ Widget {
                 }
             }
         }
-        TipRow { anchors { left: parent.left; right: parent.right; bottom: buttons.top; margins: 64; bottomMargin: 0 } }
+        TipRow { anchors { left: parent.left; right: parent.right; bottom: buttons.top; margins: 64; bottomMargin: Style.gap } }
         Widget { anchors { fill: parent; topMargin: 136 } takesTouches: true; active: confirm.busy }
         Row {
             id: buttons

@@ -5,7 +5,6 @@
 #include "base/timing/TweenUtility.h"
 #include "cloud/account/RefusalText.h"
 #include "cloud/account/TipLine.h"
-#include "cloud/HttpComponent.h"
 #include "engine/data/TextFormat.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
@@ -35,7 +34,6 @@ void VerificationCode::Reset(const QString& account) {
     m_IsAccepted = false;
     m_VerificationCodeInputField->SetText({});
     m_VerificationCodeInputField->Set("isWrong", false);
-    GameEntry::Http().RemoveRequestHeader("sendsessid");
 }
 
 void VerificationCode::SetAccount(const QString& account) {
@@ -50,25 +48,20 @@ QString VerificationCode::Fault() const {
 
 void VerificationCode::Use(Button* button, std::function<void()> use) {
     if (const QString fault = Fault(); !fault.isEmpty()) return m_Tips.Show(fault);
-    if (m_IsAccepted) {
-        EnterSession();
-        return use();
-    }
+    if (m_IsAccepted) return use();
     m_Use = std::move(use);
     m_WaitingButton = button;
     m_WaitingButton->Set("busy", true);
     if (!m_Checking.IsWaiting()) Check();
 }
 
-void VerificationCode::EnterSession() const { GameEntry::Http().AddRequestHeader("sendsessid", m_VerifyCodeSessid); }
-
 void VerificationCode::OnSendVerificationCodeButtonClickEvent() {
     const QString fault = m_Purpose.accountFault(m_AccountNumber);
     if (!fault.isEmpty()) return m_Tips.Show(fault);
     StartCountDown();
     m_VerificationCodeInputField->ActivateInputField();
-    GameEntry::Http().RemoveRequestHeader("sendsessid");
-    m_Sending.Add(m_Purpose.send(m_AccountNumber), [this](const WebResponsePacketBase& e) { OnCodeSent(e); });
+    m_Sending.Add(Within({}, m_Purpose.send(m_AccountNumber)),
+                  [this](const WebResponsePacketBase& e) { OnCodeSent(e); });
 }
 
 void VerificationCode::OnCodeSent(const WebResponsePacketBase& e) {
@@ -107,9 +100,8 @@ void VerificationCode::OnVerificationCodeInputFieldEndEdit(const QString& code) 
 }
 
 void VerificationCode::Check() {
-    EnterSession();
     m_Checking.Forget();
-    m_Checking.Add(m_Purpose.check(m_AccountNumber, m_VerifyCode),
+    m_Checking.Add(Within(m_VerifyCodeSessid, m_Purpose.check(m_AccountNumber, m_VerifyCode)),
                    [this](const WebResponsePacketBase& e) { OnCodeChecked(e); });
 }
 
@@ -119,9 +111,7 @@ void VerificationCode::OnCodeChecked(const WebResponsePacketBase& e) {
     const std::function<void()> use = m_Use;
     StopWaiting();
     if (!m_IsAccepted) return m_Tips.Show(RefusalText(e, "10020"));
-    if (!use) return;
-    EnterSession();
-    use();
+    if (use) use();
 }
 
 void VerificationCode::OnCheckFailure() {

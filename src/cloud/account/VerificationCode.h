@@ -27,11 +27,11 @@ public:
     void SetAccount(const QString& account);  // another one needs a code of its own
     const QString& AccountNumber() const { return m_AccountNumber; }
     const QString& VerifyCode() const { return m_VerifyCode; }
+    const QString& Session() const { return m_VerifyCodeSessid; }
 
     QString Fault() const;  // what is missing, as a text for the user
-    // Runs `use`, within the session, as soon as the cloud has accepted the code. `button` waits for that.
+    // Runs `use` as soon as the cloud has accepted the code. `button` waits for that.
     void Use(Button* button, std::function<void()> use);
-    void EnterSession() const;
 
 private:
     void OnSendVerificationCodeButtonClickEvent();

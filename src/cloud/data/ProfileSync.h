@@ -6,8 +6,8 @@
 class ExternalDataComponent;
 class HttpComponent;
 
-// Brings the profile on this device and the one in the cloud together after a login: the newer one wins. What can't be
-// finished is tried again after the next start, since the older side stays as it is until then.
+// Brings the profile on this device and the one in the cloud together after a login: the newer one wins, and one that
+// can't be read here is older than any. What can't be finished is tried again after the next start.
 class ProfileSync {
 public:
     ProfileSync(EventPool& event, HttpComponent& http, ExternalDataComponent& data);
@@ -27,7 +27,9 @@ private:
     void OnGetUserDetailInfoResponse(const EventSender& sender, const GetUserDetailInfoResponse& e);
     void OnGetOssRelatedInfoResponse(const EventSender& sender, const GetOssRelatedInfoResponse& e);
     void OnGetPersonalAvatarCallbackResponse(const EventSender& sender, const GetPersonalAvatarCallbackResponse& e);
+    void TakeProfile(UserDetailInfo cloud);
     void SendProfile();
+    bool HasNewPicture(const UserDetailInfo& cloud) const;
     QString PicturePath() const;
 
     HttpComponent& m_Http;

@@ -13,6 +13,7 @@ struct WebRequestPacketBase {
     QByteArray body;
     int responseId = 0;  // the event that its answer becomes
     std::unique_ptr<WebResponsePacketBase> (*readResponse)(const OrderedJson& json) = nullptr;
+    std::optional<QString> session = {};  // in place of the login's; empty: none
 
     int Id() const { return responseId - 1; }
     QString Path() const { return address.section('?', 0, 0); }  // fit for the log: queries hold codes and accounts
@@ -26,9 +27,24 @@ struct WebRequestPacket : WebRequestPacketBase {
 
 private:
     static std::unique_ptr<WebResponsePacketBase> Read(const OrderedJson& json) {
-        return std::make_unique<Response>(FromJson<Response>(json));
+        try {
+            return std::make_unique<Response>(FromJson<Response>(json));
+        } catch (const JsonError&) {  // a refusal may have anything as its `data`
+            OrderedJson head = json;
+            head.erase("data");
+            auto refusal = std::make_unique<Response>(FromJson<Response>(head));
+            if (refusal->status == Response::Success) throw;
+            return refusal;
+        }
     }
 };
+
+// The same request within another session than that of the login; an empty one is none.
+template <class Packet>
+Packet Within(const QString& session, Packet packet) {
+    packet.session = session;
+    return packet;
+}
 
 using FormFields = std::vector<std::pair<QString, QString>>;
 QByteArray FormText(const FormFields& fields);  // as web pages send them

@@ -6,10 +6,10 @@
 
 // What every answer of the cloud begins with. An answer is an event: handlers copy what they keep.
 struct WebResponsePacketBase : GameEventArgs {
-    static constexpr quint8 Success = 1;
-    static constexpr quint8 SessionEnded = 107;
+    static constexpr qint32 Success = 1;
+    static constexpr qint32 SessionEnded = 107;
 
-    quint8 status = 0;  // any other value is a failure; `tips` tells the user why
+    qint32 status = 0;  // any other value is a refusal; `tips` tells the user why
     QString tips;
     QString uploadTimes;
     QString sessid;     // the session that came with this answer; null without one

@@ -2,7 +2,7 @@
 #include "cloud/http/WebRequestPacket.h"
 
 // Registering and logging in with a code. The answer that announces the code brings a session; the check of the code
-// and the login have to carry it. The answer to a login brings the session of the user.
+// and the login have to go `Within` it. The answer to a login brings the session of the user.
 struct GetPhoneStatusResponse : WebResponsePacket<10002> {};
 inline auto GetPhoneStatusRequest(const QString& phoneNumber) {
     return GetFrom<GetPhoneStatusResponse>("/sign/game/getPhoneStatus?phone=" + phoneNumber);

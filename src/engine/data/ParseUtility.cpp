@@ -1,5 +1,6 @@
 #include "engine/data/ParseUtility.h"
 
+#include <cmath>
 #include <optional>
 #include <stdexcept>
 
@@ -10,7 +11,7 @@ static std::optional<float> Parse(QString text) {
     if (text.endsWith('-') || text.endsWith('+')) text = text.back() + text.chopped(1);
     bool isNumber = false;
     const float number = text.toFloat(&isNumber);
-    if (!isNumber) return {};
+    if (!isNumber || !std::isfinite(number)) return {};  // Qt takes "nan" and "inf", too
     return isInBrackets ? -number : number;
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/device/ComputerHardware.h"
 #include "engine/device/FileDialogProgram.h"
+#include "engine/device/QuickFileDialog.h"
 
 #include <QDesktopServices>
 #include <QDir>
@@ -57,5 +58,5 @@ void DesktopDevice::RequestLocation(std::function<void(std::optional<QPointF> lo
 }
 
 bool DesktopDevice::Pick(const PickRequest& request, std::function<void(QStringList paths)> done) {
-    return RunFileDialog(request, std::move(done));
+    return RunFileDialog(request, done) || OpenQuickFileDialog(request, std::move(done));
 }

@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/device/QtDevice.h"
 
-// A computer: Linux, Windows or macOS. Files are picked with the dialogs that Linux desktops bring along; the other two
-// offer none yet.
+// A computer: Linux, Windows or macOS.
 class DesktopDevice : public QtDevice {
 public:
     DesktopDevice();

@@ -1,7 +1,5 @@
 #include "engine/device/FileDialogProgram.h"
 
-#include "engine/data/Log.h"
-
 #include <QCoreApplication>
 #include <QDir>
 #include <QProcess>
@@ -37,8 +35,6 @@ bool RunFileDialog(const PickRequest& request, std::function<void(QStringList pa
                                        : StartZenity(*process, request) || StartKdialog(*process, request);
     if (!isOpen) {
         delete process;
-        Log::Warning("No file can be picked: neither zenity nor kdialog is installed.");
-        done({});
         return false;
     }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include <utility>
+#include <functional>
 
 void LogCurrentException(const char* where);
 
@@ -7,7 +7,7 @@ void LogCurrentException(const char* where);
 template <class Work, class... Arguments>
 void Guarded(const char* where, Work&& work, Arguments&&... arguments) {
     try {
-        std::forward<Work>(work)(std::forward<Arguments>(arguments)...);
+        std::invoke(std::forward<Work>(work), std::forward<Arguments>(arguments)...);
     } catch (...) {
         LogCurrentException(where);
     }

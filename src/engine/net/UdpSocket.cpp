@@ -26,8 +26,7 @@ void UdpSocket::Close() {
 }
 
 void UdpSocket::Start() {
-    m_Socket = std::make_unique<QUdpSocket>();
-    m_Socket->setProxy(QNetworkProxy::NoProxy);
+    MakeSocket();
     m_Loop->Keep(shared_from_this());
     if (!m_Events.OnReceived) return;
     QObject::connect(m_Socket.get(), &QUdpSocket::readyRead, [this] { Receive(); });
@@ -36,6 +35,11 @@ void UdpSocket::Start() {
         return;
     }
     m_Socket->setSocketOption(QAbstractSocket::ReceiveBufferSizeSocketOption, ReceiveBuffer);
+}
+
+void UdpSocket::MakeSocket() {
+    m_Socket = std::make_unique<QUdpSocket>();
+    m_Socket->setProxy(QNetworkProxy::NoProxy);
 }
 
 void UdpSocket::Receive() {
@@ -66,6 +70,7 @@ void UdpSocket::Flush() {
         const QString failure = isSent ? QString() : receiver.ToString() + ": " + m_Socket->errorString();
         if (!isSent && failure != m_Failure) Log::Error("UDP " + failure);  // once, however often it is tried
         m_Failure = failure;
+        if (!isSent && !m_Events.OnReceived) MakeSocket();  // phones take that of an application that slept
     }
 }
 

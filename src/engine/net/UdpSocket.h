@@ -17,6 +17,7 @@ public:
 
 private:
     void Start();
+    void MakeSocket();
     void Receive();
     void Flush();
 

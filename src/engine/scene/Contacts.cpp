@@ -1,5 +1,6 @@
 #include "engine/scene/Contacts.h"
 
+#include "engine/frame/Guarded.h"
 #include "engine/scene/Behaviour.h"
 #include "engine/scene/Collider.h"
 #include "engine/scene/Node.h"
@@ -61,8 +62,10 @@ std::vector<Contacts::Contact> Contacts::FindTouching(const std::vector<Collider
 void Contacts::Tell(Collider& collider, Callback callback, Collider& other) {
     for (Behaviour* behaviour : collider.GetNode().GetAll<Behaviour>()) {
         if (!collider.GetNode().ActiveInHierarchy()) return;
-        behaviour->EnsureStarted();
-        (behaviour->*callback)(other);
+        Guarded(typeid(*behaviour).name(), [&] {
+            behaviour->EnsureStarted();
+            (behaviour->*callback)(other);
+        });
     }
 }
 

@@ -1,5 +1,6 @@
 #include "engine/scene/World.h"
 
+#include "engine/frame/Guarded.h"
 #include "engine/scene/Behaviour.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/Collider.h"
@@ -45,11 +46,14 @@ void World::LateUpdate(float deltaTime) { RunBehaviours(&Behaviour::OnLateUpdate
 void World::RunBehaviours(void (Behaviour::*step)(float), float deltaTime) {
     const size_t count = m_Behaviours.size();
     for (size_t i = 0; i < count; ++i) {
-        if (m_Behaviours[i]->GetNode().ActiveInHierarchy()) m_Behaviours[i]->EnsureStarted();
+        Behaviour& behaviour = *m_Behaviours[i];
+        if (!behaviour.GetNode().ActiveInHierarchy() || behaviour.Started()) continue;
+        Guarded(typeid(behaviour).name(), &Behaviour::EnsureStarted, behaviour);
     }
     for (size_t i = 0; i < count; ++i) {
         Behaviour& behaviour = *m_Behaviours[i];
-        if (behaviour.GetNode().ActiveInHierarchy() && behaviour.Started()) (behaviour.*step)(deltaTime);
+        if (!behaviour.GetNode().ActiveInHierarchy() || !behaviour.Started()) continue;
+        Guarded(typeid(behaviour).name(), step, behaviour, deltaTime);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "engine/ui/FormLogic.h"
 
+#include "engine/frame/Guarded.h"
 #include "engine/ui/Button.h"
 
 void FormLogic::SetVisible(bool visible) {
@@ -10,7 +11,8 @@ void FormLogic::SetVisible(bool visible) {
 void FormLogic::UpdatePanels(float elapseSeconds, float realElapseSeconds) {
     const auto panels = m_Panels;  // an update may create panels
     for (Panel* panel : panels) {
-        if (panel->m_Enabled) panel->OnUpdate(elapseSeconds, realElapseSeconds);
+        if (!panel->m_Enabled) continue;
+        Guarded(typeid(*panel).name(), &Panel::OnUpdate, panel, elapseSeconds, realElapseSeconds);
     }
 }
 

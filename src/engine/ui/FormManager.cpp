@@ -2,6 +2,8 @@
 
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
+#include "engine/frame/Guarded.h"
+#include "engine/ui/PointerDispatcher.h"
 
 #include <algorithm>
 
@@ -48,13 +50,15 @@ void FormManager::CloseUIForm(int serialId, std::any userData) {
 
 void FormManager::CloseUIForm(FormLogic* form, std::any userData) {
     if (!form || !form->m_IsOpen) return;
+    PointerDispatcher::Of(*m_Screen->window()).Release(*form->m_Root);
+    if (!form->m_IsOpen) return;  // the end of editing has closed it
     std::erase(m_Open, form);
     Group& group = m_Groups[form->m_GroupName];
     std::erase(group.forms, form);
     form->m_Covered = form->m_Paused = true;
     form->m_IsOpen = false;
     form->StopRoutines();
-    form->OnClose(false, std::move(userData));
+    Guarded(typeid(*form).name(), &FormLogic::OnClose, form, false, std::move(userData));
     form->m_Canvas->setVisible(false);
     for (Panel* panel : form->m_Panels) panel->Refresh();
     m_Closed.push_back(form);
@@ -101,12 +105,12 @@ void FormManager::Update(float elapseSeconds, float realElapseSeconds) {
         m_Free.push_back(form);
     }
     for (std::list<Request> loading = std::exchange(m_Loading, {}); !loading.empty(); loading.pop_front()) {
-        Open(loading.front());
+        Guarded(qPrintable(loading.front().assetName), &FormManager::Open, this, loading.front());
     }
     const auto forms = m_Open;
     for (FormLogic* form : forms) {
         if (!form->m_IsOpen || form->m_Paused) continue;
-        form->OnUpdate(elapseSeconds, realElapseSeconds);
+        Guarded(typeid(*form).name(), &FormLogic::OnUpdate, form, elapseSeconds, realElapseSeconds);
         if (form->m_IsOpen) form->UpdatePanels(elapseSeconds, realElapseSeconds);
     }
 }
@@ -123,7 +127,7 @@ void FormManager::Open(const Request& request) {
     m_Open.push_back(form);
     form->m_Root->SetActive(true);
     form->m_Canvas->setVisible(true);
-    form->OnOpen(request.userData);
+    Guarded(typeid(*form).name(), &FormLogic::OnOpen, form, request.userData);
     if (!form->m_IsOpen) return;  // closed itself at once
     for (Panel* panel : std::vector(form->m_Panels)) panel->Refresh();
     Refresh(group);
@@ -139,31 +143,30 @@ FormLogic* FormManager::Instance(const QString& assetName, const std::any& userD
     }
     Widget* root = m_Helper.InstantiateUIForm(assetName);
     if (!root) return nullptr;
+    auto canvas = std::make_unique<Canvas>(m_Screen);
+    root->setParent(canvas.get());
+    root->setParentItem(canvas.get());
     std::unique_ptr<FormLogic> form = m_Helper.CreateUIForm(assetName);
-    if (!form) {
-        delete root;
-        return nullptr;
-    }
+    if (!form) return nullptr;
     form->m_AssetName = assetName;
     form->m_Root = root;
-    form->m_Canvas = new Canvas(m_Screen);
-    root->setParent(form->m_Canvas);
-    root->setParentItem(form->m_Canvas);
+    form->m_Canvas = canvas.get();
+    form->OnInit(userData);
+    canvas.release();  // from here on it goes when its form has gone
     m_Instances.push_back(std::move(form));
-    FormLogic* instance = m_Instances.back().get();
-    instance->OnInit(userData);
-    return instance;
+    return m_Instances.back().get();
 }
 
 void FormManager::Refresh(Group& group) {
-    const auto forms = group.forms;  // the callbacks may open and close forms
+    const auto forms = group.forms;  // the callbacks may close forms
     bool covered = false, paused = false;
     for (int depth = int(forms.size()) - 1; depth >= 0; --depth) {
         FormLogic* form = forms[depth];
-        if (!form->m_IsOpen) continue;
         form->OnDepthChanged(group.depth, depth);
         if (std::exchange(form->m_Paused, paused) != paused) paused ? form->OnPause() : form->OnResume();
+        if (group.forms != forms) return;  // one has closed, and the others know of it by now
         if (std::exchange(form->m_Covered, covered) != covered) covered ? form->OnCover() : form->OnReveal();
+        if (group.forms != forms) return;
         covered = true;
         paused = paused || form->m_PauseCoveredUIForm;
     }

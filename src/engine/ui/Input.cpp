@@ -44,10 +44,19 @@ void Input::Update() {
     }
 }
 
+void Input::Switch::Add(bool isDown, quint64 moment) {
+    const bool repeats = isDown && moment != 0 && !m_Changes.empty() && m_Changes.back().moment == moment;
+    repeats ? m_Changes.pop_back() : m_Changes.push_back({isDown, moment});
+}
+
 void Input::Switch::Update() {
-    m_HasChanged = !m_Changes.empty() && m_Changes.front() != m_IsDown;
+    m_HasChanged = false;
     if (m_Changes.empty()) return;
-    m_IsDown = m_Changes.front();
+    const Change next = m_Changes.front();
+    for (Change& change : m_Changes) change.isNew = false;
+    if (!next.isDown && next.moment != 0 && next.isNew) return;
+    m_HasChanged = next.isDown != m_IsDown;
+    m_IsDown = next.isDown;
     m_Changes.pop_front();
 }
 
@@ -83,7 +92,7 @@ bool Input::eventFilter(QObject*, QEvent* event) {
         for (auto& [id, key] : m_Keys) key.Add(false);
     } else if (event->type() == QEvent::KeyPress || event->type() == QEvent::KeyRelease) {
         const auto& key = static_cast<const QKeyEvent&>(*event);
-        if (!key.isAutoRepeat()) m_Keys[key.key()].Add(event->type() == QEvent::KeyPress);
+        if (!key.isAutoRepeat()) m_Keys[key.key()].Add(event->type() == QEvent::KeyPress, key.timestamp());
     }
     return false;
 }

@@ -53,13 +53,20 @@ private:
     // A key or a button as the frames see it: each change shows for one frame, those that come faster wait their turn.
     class Switch {
     public:
-        void Add(bool isDown) { m_Changes.push_back(isDown); }
+        // X11 may repeat a held key as a release and a press of one moment. So a release that has a moment waits for a
+        // frame, and a press of the same moment takes it back.
+        void Add(bool isDown, quint64 moment = 0);
         void Update();
         bool IsDown() const { return m_IsDown; }
         bool HasChanged() const { return m_HasChanged; }
 
     private:
-        std::deque<bool> m_Changes;
+        struct Change {
+            bool isDown;
+            quint64 moment;
+            bool isNew = true;  // since the last frame
+        };
+        std::deque<Change> m_Changes;
         bool m_IsDown = false;
         bool m_HasChanged = false;
     };

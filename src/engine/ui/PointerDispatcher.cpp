@@ -33,10 +33,11 @@ std::vector<Widget*> PointerDispatcher::WidgetsAt(QPointF windowPoint) const {
 }
 
 void PointerDispatcher::Release(Widget& widget) {
-    if (m_Selected == &widget) Select(nullptr);
+    const auto holds = [&widget](Widget* other) { return other && (other == &widget || widget.isAncestorOf(other)); };
+    if (holds(m_Selected)) Select(nullptr);
     const auto presses = m_Presses;
     for (const auto& [key, press] : presses) {
-        if (press->pressed == &widget || press->dragged == &widget) Lift(*press);
+        if (holds(press->pressed) || holds(press->dragged)) Lift(*press);
     }
 }
 

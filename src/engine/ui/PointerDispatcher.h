@@ -22,7 +22,8 @@ public:
     // What was pressed last, or takes the keys, stays selected until another one is.
     void Select(Widget* widget, const PointerEvent& event = {});
 
-    // A widget that was hidden feels its fingers lift, without a click.
+    // A widget that is hidden, with all inside it, feels its fingers lift, without a click; what was typed there
+    // counts.
     void Release(Widget& widget);
 
     enum class Phase { Down, Move, Up, Cancel };

@@ -17,8 +17,10 @@ ScrollView::ScrollView(QQuickItem* parent) : Widget(parent) {
 void ScrollView::SetContent(Widget* content) {
     if (m_Content == content) return;
     m_Content = content;
-    connect(content, &QQuickItem::heightChanged, this, &ScrollView::Scrolled);
-    connect(content, &QQuickItem::widthChanged, this, &ScrollView::Scrolled);
+    for (const auto sizeChanged : {&QQuickItem::widthChanged, &QQuickItem::heightChanged}) {
+        connect(content, sizeChanged, this, &ScrollView::Scrolled);
+        connect(content, sizeChanged, this, &ScrollView::polish);
+    }
     emit ContentChanged();
 }
 
@@ -120,6 +122,16 @@ void ScrollView::itemChange(ItemChange change, const ItemChangeData& data) {
     m_Finger.reset();
     ScrollTo(Offset());
     EndMoving();
+}
+
+void ScrollView::geometryChange(const QRectF& newGeometry, const QRectF& oldGeometry) {
+    Widget::geometryChange(newGeometry, oldGeometry);
+    polish();
+}
+
+// Once the content stands: rows that are made anew leave it empty for a moment.
+void ScrollView::updatePolish() {
+    if (!m_IsMoving) MoveTo(Fit(Offset()));
 }
 
 QPointF ScrollView::Range() const {

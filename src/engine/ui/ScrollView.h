@@ -5,7 +5,7 @@
 #include <QPointer>
 
 // A window on content larger than itself: dragged by a finger, also over buttons, it glides on and springs back from
-// its ends; the wheel moves it too.
+// its ends; the wheel moves it too. Where the content or the window changes its size, it stays within the ends.
 class ScrollView : public Widget {
     Q_OBJECT
     QML_NAMED_ELEMENT(ScrollViewBase)
@@ -52,6 +52,8 @@ protected:
     void OnEndDrag(const PointerEvent& event) override;
     bool OnWheel(QPointF notches) override;
     void itemChange(ItemChange change, const ItemChangeData& data) override;
+    void geometryChange(const QRectF& newGeometry, const QRectF& oldGeometry) override;
+    void updatePolish() override;
 
 private:
     QPointF Range() const;  // the offset at which the end shows

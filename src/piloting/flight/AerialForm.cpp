@@ -8,7 +8,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "link/DroneManager.h"
-#include "piloting/flight/LiveVideo.h"
+#include "piloting/flight/PilotVideo.h"
 
 void AerialForm::OnInit(std::any userData) {
     FreeFlightForm::OnInit(userData);
@@ -26,6 +26,8 @@ void AerialForm::OnInit(std::any userData) {
         [this](MavlinkCommandType type) { m_SpecialMotionsPanel->RefreshMavlinkCommand(type); });
     m_SpecialMotionsPanel->OpenOrCloseVideoEvent.ListenTo(
         [this](MavlinkCommandType type) { OnOpenOrCloseVideoEvent(type); });
+    m_SpecialMotionsPanel->StartTrackingEvent.ListenTo([this] { OnStartTrackingEvent(); });
+    m_SpecialMotionsPanel->StopTrackingEvent.ListenTo([this] { OnStopTrackingEvent(); });
     m_SpecialMotionsPanel->QuitSpecialMotionsEvent.ListenTo(
         [this](MavlinkCommandType type) { OnQuitSpecialMotionsEvent(type); });
 }
@@ -58,9 +60,7 @@ void AerialForm::OnConnectedDevice(const EventSender& sender, const ConnectedDev
 
 void AerialForm::OnOpenOrCloseVideoButtonClickEvent() {
     UpdateVideoButtonColorAndText(!m_OpenVideo);
-    if (m_OpenVideo && LinkedPlane()) return Video().Open();
-    Video().Close();
-    ShowVideoMask(true);  // a picture that stands still would look like the world
+    m_OpenVideo&& LinkedPlane() ? Video().Open() : Video().Close();
 }
 
 void AerialForm::UpdateVideoButtonColorAndText(bool openVideo) {

@@ -3,8 +3,8 @@
 #include "base/forms/Entrance.h"
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
+#include "base/utility/WiFiUtility.h"
 #include "engine/data/TextFormat.h"
-#include "engine/device/Device.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "link/DroneManager.h"
@@ -23,7 +23,7 @@ FlightInstruments::FlightInstruments(FormLogic& form)
         const auto plane = GameEntry::DroneMgr().LinkedPlane();
         Entrance::Enter(UIFormId::StatusForm, plane ? plane->NetDevice() : nullptr);
     });
-    m_WiFiButton->onClick.ListenTo([] { Device::Current().OpenWiFiSettings(); });
+    m_WiFiButton->onClick.ListenTo(WiFiUtility::OpenWiFiSettings);
 }
 
 void FlightInstruments::OnUpdate(float, float) {

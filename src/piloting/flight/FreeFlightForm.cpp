@@ -6,7 +6,7 @@
 #include "engine/frame/StateMachine.h"
 #include "engine/ui/Button.h"
 #include "link/DroneManager.h"
-#include "piloting/flight/LiveVideo.h"
+#include "piloting/flight/PilotVideo.h"
 #include "piloting/flight/ProcedureDriving.h"
 
 void FreeFlightForm::OnInit(std::any userData) {
@@ -28,7 +28,6 @@ void FreeFlightForm::OnClose(bool isShutdown, std::any userData) {
 // Without a drone there is no video to wait for: what covers the screen until it plays has to know.
 void FreeFlightForm::InitPilotForm() {
     PilotForm::InitPilotForm();
-    ShowVideoMask(true);
     LinkedPlane() ? Video().Open() : LoadedVideoFailureCallback();
     ShowAllButtonsAndSliders();
 }

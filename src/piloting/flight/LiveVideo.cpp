@@ -17,8 +17,7 @@ void LiveVideo::Close() {
 
 void LiveVideo::Update() {
     if (m_State == State::Broken) {
-        m_HasReopened = true;
-        Stop(0);
+        Stop(std::exchange(m_HasReopened, true) ? PauseOfTheDrone : 0);
     } else if (m_State == State::Stopped) {
         Start();
     }

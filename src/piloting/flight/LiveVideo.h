@@ -6,7 +6,7 @@
 #include <memory>
 
 // Keeps the live video of a drone on a screen. When it breaks it is closed and opened again by itself; only when that
-// fails, too, the user has to say whether to go on trying.
+// fails, too, its owner has to say whether to go on trying.
 class LiveVideo {
 public:
     using Notice = std::function<void()>;
@@ -22,6 +22,7 @@ public:
 
     bool IsClosed() const { return m_State == State::Closed; }
     bool IsLost() const { return m_State == State::Lost; }
+    bool HasReopened() const { return m_HasReopened; }  // since it last played
     void Retry() { m_State = State::Broken; }
 
     UIEvent<> onPlaying, onFailed;
@@ -34,7 +35,7 @@ private:
 
     const Player m_Player;
     State m_State = State::Closed;
-    bool m_HasReopened = false;   // since it last played
+    bool m_HasReopened = false;
     std::shared_ptr<char> m_Run;  // notices of earlier runs, and of a player that outlives the screen, come to nothing
     Tween m_Pause;
 };

@@ -5,33 +5,25 @@
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "base/loading/LoadingProgressEventArgs.h"
-#include "base/localization/Text.h"
-#include "base/sound/SoundExtension.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/FormManager.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
-#include "engine/ui/RawImage.h"
 #include "link/Choices.h"
 #include "link/DroneManager.h"
 #include "piloting/flight/CameraTilt.h"
 #include "piloting/flight/EmergencyStop.h"
 #include "piloting/flight/FlightInstruments.h"
-#include "piloting/flight/LiveVideo.h"
+#include "piloting/flight/PilotVideo.h"
 #include "piloting/flight/TakeOffButton.h"
 #include "piloting/settings/DroneInFlight.h"
 #include "piloting/sticks/ManualControlSender.h"
 #include "piloting/sticks/PilotSticks.h"
-#include "piloting/video/VideoDecodeSample.h"
-#include "play/ProcedureGame.h"
-
-#include <algorithm>
 
 PilotForm::PilotForm() : m_Events(GameEntry::Event()) {}
 PilotForm::~PilotForm() = default;
@@ -44,23 +36,15 @@ QString PilotForm::LastLinkedPlaneSN() { return GameEntry::DroneMgr().Disconnect
 
 void PilotForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
-    m_VideoMaskImage = Find<Widget>("m_VideoMaskImage");
-    m_VideoMaskText = Find<Label>("m_VideoMaskText");
     m_StickValueTestText = Find<Label>("m_StickValueTestText");
     m_CrossImage = Root()->TryFind<Picture>("m_CrossImage");
-    m_DamageImage = Root()->TryFind<Picture>("m_DamageImage");
-    m_PlayerInfoRectTransform = Root()->TryFind<Widget>("m_PlayerInfoRectTransform");
-    m_VideoDecodeSample = std::make_unique<VideoDecodeSample>(*Find<RawImage>("m_VideoImage"));
-    m_Video = std::make_unique<LiveVideo>(
-        LiveVideo::Player{.open =
-                              [this](LiveVideo::Notice playing, LiveVideo::Notice error) {
-                                  LinkedManager().OpenOrCloseVideo(*m_VideoDecodeSample, true, playing, error);
-                              },
-                          .close = [this](LiveVideo::Notice stopped) { m_VideoDecodeSample->StopPlay(stopped); }});
-    m_Video->onPlaying.AddListener([this] { LoadedVideoSuccessCallback(); });
-    m_Video->onFailed.AddListener([this] { LoadedVideoFailureCallback(); });
+    if (Root()->TryFind<Widget>("m_PilotVideo")) {
+        m_Video = std::make_unique<PilotVideo>(*this);
+        m_Video->onLoaded.ListenTo(
+            [this](bool success) { success ? LoadedVideoSuccessCallback() : LoadedVideoFailureCallback(); });
+    }
 
-    m_Sticks = std::make_unique<PilotSticks>(*Root());
+    m_Sticks = std::make_unique<PilotSticks>(*this);
     m_CameraTilt = std::make_unique<CameraTilt>(*Root());
     m_TakeOffButton = std::make_unique<TakeOffButton>(*this);
     m_EmergencyStop = std::make_unique<EmergencyStop>(*this);
@@ -94,8 +78,6 @@ void PilotForm::OnOpen(std::any userData) {
 
 void PilotForm::InitPilotForm() {
     m_CameraTilt->Reset();
-    if (m_DamageImage) m_DamageImage->SetAlpha(0);
-    UpdateHpVolume(FullHpVolume);
     m_ManualControlMsg = {};
     m_Sender = std::make_unique<ManualControlSender>([](const mavlink_manual_control_t& record) {
         if (const auto plane = LinkedPlane()) plane->UDP_SendML(record, LocalNetwork::PORT_SEND, false);
@@ -122,30 +104,19 @@ void PilotForm::PlaceButtons() {
     place("m_CrossImage", settings.GetInt("CrossImageRectX"), settings.GetInt("CrossImageRectY"));
 }
 
-void PilotForm::OnCover() {
-    UGuiForm::OnCover();
-    ReleaseControls();
-    RefreshStickValue();
-}
-
 void PilotForm::OnClose(bool isShutdown, std::any userData) {
     UGuiForm::OnClose(isShutdown, userData);
     m_Events.Clear();
     m_Sender.reset();
     ReleaseControls();
-    m_Video->Close();
-    m_DamageTween.Kill();
     m_Flying = false;
 }
 
 void PilotForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
     m_Flying = IsDroneInFlight();
-    UpdateVideoMask();
     UpdateControls();
-    ShowOrHideHpVolume();
     UpdateCrossImage();
-    ReopenVideoWhenVideoStopped();
     ShowOrHideTestFunctionPanel();
 }
 
@@ -153,23 +124,12 @@ void PilotForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
 void PilotForm::OnReturnClick() {
     const auto plane = LinkedPlane();
     if (!plane || !plane->NetDevice()->InFlight()) return OnReturnButtonClickEvent();
-    DialogParams notice;
-    notice.Mode = 1;
-    notice.Title = Text("20015");
-    notice.Message = Text("90025");
-    notice.ConfirmText = Text("20052");
-    UIExtension::OpenDialog(notice);
+    UIExtension::OpenDialog(LandFirst());
 }
 
 // ---- Sticks and keys ----
 
-// Fingers and keys steer only while the screen lies open before the pilot. Tips let them through.
-bool PilotForm::HasControls() const {
-    return GameEntry::Window().isActive() &&
-           std::ranges::none_of(GameEntry::UI().GetAllLoadedUIForms(), [this](const FormLogic* form) {
-               return form->Visible() && form->GetCanvas()->SortingOrder() > Depth() && form->GroupName() != "Tips";
-           });
-}
+bool PilotForm::HasControls() const { return m_Sticks->HasControls(); }
 
 void PilotForm::ReleaseControls() {
     m_Sticks->Release();
@@ -181,11 +141,11 @@ void PilotForm::ReleaseControls() {
 void PilotForm::UpdateControls() {
     m_UseJapaneseHand = GameEntry::Setting().Get(Choice::JapaneseHand);
     m_Sticks->ShowDirections(m_UseJapaneseHand);
-    if (HasControls()) {
-        m_Sticks->Update(m_UseMouseDevice);
-        if (Device::Current().IsDesktop()) UpdateKeyboardMouseDeviceInput();
-    } else {
+    m_Sticks->Update(m_UseMouseDevice);
+    if (!HasControls()) {
         ReleaseControls();
+    } else if (Device::Current().IsDesktop()) {
+        UpdateKeyboardMouseDeviceInput();
     }
     RefreshStickValue();
 }
@@ -237,16 +197,6 @@ void PilotForm::UpdateRightStick(QPointF stick) {
 
 // ---- Live video ----
 
-void PilotForm::ShowVideoMask(bool show) { m_VideoMaskImage->SetAlpha(show ? 1 : 0); }
-
-void PilotForm::UpdateVideoMask() {
-    const bool isLinked = LinkedPlane() != nullptr;
-    if (!isLinked) ShowVideoMask(true);
-    m_VideoMaskText->SetText(Text(!isLinked             ? "Flight.NoDrone"
-                                  : m_Video->IsClosed() ? "Flight.VideoIsOff"
-                                                        : "Flight.VideoStarts"));
-}
-
 void PilotForm::LoadedVideoSuccessCallback() {
     GameEntry::Event().Fire(this, std::make_unique<LoadingProgressEventArgs>(true));
 }
@@ -257,24 +207,7 @@ void PilotForm::LoadedVideoFailureCallback() {
 
 void PilotForm::OnLoadingProgressEventArgs(const EventSender&, const LoadingProgressEventArgs& e) {
     Log::Info(Format("The live video {0}.", e.LoadedSuccess ? "plays" : "does not play"));
-    ShowVideoMask(!e.LoadedSuccess);
-}
-
-void PilotForm::ReopenVideoWhenVideoStopped() {
-    if (!LinkedPlane()) return;
-    m_Video->Update();
-    const bool mayAsk = dynamic_cast<ProcedureGame*>(GameEntry::Procedure().CurrentState()) &&
-                        !UIExtension::HasUIForm(UIFormId::DialogForm);
-    if (m_Video->IsLost() && mayAsk) AskToRetryVideo();
-}
-
-void PilotForm::AskToRetryVideo() {
-    const auto answer = [this](void (LiveVideo::*call)()) {
-        return [this, call] {
-            if (m_Video->IsLost()) (m_Video.get()->*call)();  // the drone or the pilot may have settled it meanwhile
-        };
-    };
-    Ask("50101", "50102", answer(&LiveVideo::Retry), answer(&LiveVideo::Close));
+    if (m_Video) m_Video->ShowMask(!e.LoadedSuccess);
 }
 
 // ---- Aiming and hits ----
@@ -285,19 +218,6 @@ void PilotForm::UpdateCrossImage() {
     m_CrossImage->SetActive(settings.Get(Choice::ShowCross));
     const bool isCircle = settings.Get(Choice::CircleCross);
     m_CrossImage->SetSource(isCircle ? "UI/Icon2/current-location" : "UI/Icon2/focus-centered");
-}
-
-void PilotForm::ShowOrHideHpVolume() {
-    if (m_PlayerInfoRectTransform) m_PlayerInfoRectTransform->SetActive(GameEntry::Setting().Get(Choice::ShowHpVolume));
-}
-
-void PilotForm::UpdateDamageImageAlpha() {
-    SoundExtension::PlaySound(20001);
-    if (m_DamageImage) {
-        m_DamageTween.Kill();
-        m_DamageTween = Tween::Value(1.f, 0.f, 0.7f, [this](float alpha) { m_DamageImage->SetAlpha(alpha); });
-    }
-    if (GameEntry::Setting().Get(Choice::Vibrate)) Device::Current().Vibrate(230);
 }
 
 void PilotForm::UpdatePilotLight() {

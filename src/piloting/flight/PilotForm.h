@@ -1,7 +1,6 @@
 #pragma once
 #include "base/forms/UGuiForm.h"
 #include "engine/frame/EventSubscriptions.h"
-#include "engine/frame/Tween.h"
 #include "link/command/LinkedManager.h"
 #include "link/device/DeviceEvents.h"
 
@@ -11,12 +10,11 @@ class Button;
 class CameraTilt;
 class EmergencyStop;
 class Label;
-class LiveVideo;
 class ManualControlSender;
 class Picture;
 class PilotSticks;
+class PilotVideo;
 class TakeOffButton;
-class VideoDecodeSample;
 struct LoadingProgressEventArgs;
 
 // Base of every screen on which one drone is flown by hand: two sticks over its live video, and what a pilot needs
@@ -28,7 +26,6 @@ public:
     void OnInit(std::any userData) override;
     void OnOpen(std::any userData) override;
     void OnClose(bool isShutdown, std::any userData) override;
-    void OnCover() override;
     void OnReveal() override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
 
@@ -47,11 +44,7 @@ protected:
     virtual void OnReturnButtonClickEvent() {}
     virtual void OnFireButtonClickEvent() {}
     virtual void OnQRCodeButtonClickEvent() {}
-    virtual void ShowOrHideHpVolume();
-    virtual void UpdateDamageImageAlpha();
-    virtual void UpdateHpVolume(int value) { (void)value; }  // adds it to the hit points
     virtual void ShowOrHideTestFunctionPanel();
-    virtual void ReopenVideoWhenVideoStopped();
     virtual void UpdateLeftStick(QPointF stick);
     virtual void UpdateRightStick(QPointF stick);
 
@@ -59,11 +52,8 @@ protected:
     static ::LinkedManager LinkedManager();
     static QString LastLinkedPlaneSN();
 
-    LiveVideo& Video() { return *m_Video; }
-    void ShowVideoMask(bool show);
-    static void UpdatePilotLight();  // the drone shows that it was hit
-
-    static constexpr int FullHpVolume = 300;
+    PilotVideo& Video() const { return *m_Video; }  // of a screen that has it
+    static void UpdatePilotLight();                 // the drone shows that it was hit
 
     mavlink_manual_control_t m_ManualControlMsg;
     bool m_UseJapaneseHand = false;  // ahead with the left thumb, up with the right one
@@ -71,8 +61,6 @@ protected:
 
 private:
     void OnReturnClick();
-    void UpdateVideoMask();
-    void AskToRetryVideo();
     void UpdateCrossImage();
     void PlaceButtons();
 
@@ -83,12 +71,7 @@ private:
     bool IsStartForbidden() const;
 
     EventSubscriptions m_Events;
-    Widget* m_VideoMaskImage = nullptr;  // in place of the video
-    Label* m_VideoMaskText = nullptr;
     Picture* m_CrossImage = nullptr;
-    Picture* m_DamageImage = nullptr;
-    Widget* m_PlayerInfoRectTransform = nullptr;
-    Tween m_DamageTween;
     Label* m_StickValueTestText = nullptr;
 
     std::unique_ptr<PilotSticks> m_Sticks;
@@ -97,8 +80,7 @@ private:
     bool m_UseMouseDevice = true;
     bool m_MouseFires = false;
 
-    std::unique_ptr<VideoDecodeSample> m_VideoDecodeSample;
-    std::unique_ptr<LiveVideo> m_Video;
+    std::unique_ptr<PilotVideo> m_Video;
     std::unique_ptr<CameraTilt> m_CameraTilt;
     std::unique_ptr<TakeOffButton> m_TakeOffButton;
     std::unique_ptr<EmergencyStop> m_EmergencyStop;

@@ -2,6 +2,7 @@
 
 #include "base/forms/Ask.h"
 #include "base/GameEntry.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "engine/data/Settings.h"
 #include "engine/ui/Slider.h"
 #include "link/DroneManager.h"
@@ -72,7 +73,8 @@ void TakeOffButton::TakeOff() {
     OnTakeOffButtonPointerDeselect();
     const DroneManager& drones = GameEntry::DroneMgr();
     const std::vector planes{drones.LinkedPlane()};
-    if (!planes.front() || drones.ForceDownloadAndUpgradePilotFirmware(planes)) return;
+    if (!planes.front()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("90020");
+    if (drones.ForceDownloadAndUpgradePilotFirmware(planes)) return;
     constexpr int DodgeGame = 2;  // whose virtual drone looks ahead at first
     const bool resetYaw = GameEntry::Setting().GetInt("m_ARGameMode") == DodgeGame;
     drones.LinkedManager().OneKeyTakeOff(100, resetYaw);

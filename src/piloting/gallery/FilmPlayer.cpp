@@ -42,7 +42,7 @@ bool FilmPlayer::IsAtEnd() const {
 
 void FilmPlayer::Work(const std::stop_token& stop, const QString& filePath) {
     try {
-        FilmReader film(filePath);
+        FilmReader film(filePath, stop);
         std::unique_lock lock(m_Mutex);
         m_Duration = film.Duration();
         lock.unlock();

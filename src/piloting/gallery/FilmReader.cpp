@@ -19,9 +19,13 @@ static int Check(int result, FilmError::Code code) {
     return result;
 }
 
-FilmReader::FilmReader(const QString& filePath) : m_Packet(av_packet_alloc()), m_Frame(av_frame_alloc()) {
+static int IsStopped(void* stop) { return static_cast<const std::stop_token*>(stop)->stop_requested(); }
+
+FilmReader::FilmReader(const QString& filePath, std::stop_token stop)
+    : m_Stop(std::move(stop)), m_Packet(av_packet_alloc()), m_Frame(av_frame_alloc()) {
     FFmpegHelper::SetupLogging();
-    AVFormatContext* file = nullptr;
+    AVFormatContext* file = avformat_alloc_context();
+    file->interrupt_callback = {IsStopped, &m_Stop};
     Check(avformat_open_input(&file, filePath.toUtf8(), nullptr, nullptr), FilmError::LoadFailed);
     m_File.reset(file);
     Check(avformat_find_stream_info(file, nullptr), FilmError::LoadFailed);

@@ -3,6 +3,7 @@
 #include <optional>
 #include <QImage>
 #include <stdexcept>
+#include <stop_token>
 
 struct AVCodecContext;
 struct AVFormatContext;
@@ -25,7 +26,9 @@ public:
         double time = 0;  // seconds from the start
     };
 
-    explicit FilmReader(const QString& filePath);
+    // A stop ends what waits for a slow server, with an error.
+    explicit FilmReader(const QString& filePath, std::stop_token stop = {});
+    FilmReader(const FilmReader&) = delete;
 
     double Duration() const;      // seconds
     std::optional<Shot> Next();   // none at the end
@@ -43,6 +46,7 @@ private:
         void operator()(AVFrame* frame) const;
         void operator()(SwsContext* context) const;
     };
+    std::stop_token m_Stop;
     std::unique_ptr<AVFormatContext, Release> m_File;
     std::unique_ptr<AVCodecContext, Release> m_Codec;
     std::unique_ptr<AVPacket, Release> m_Packet;

@@ -1,5 +1,7 @@
 #include "piloting/gallery/PhotoItem.h"
 
+#include "base/GameEntry.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RawImage.h"
 #include "engine/ui/widgets/CustomButton.h"
@@ -71,6 +73,9 @@ void PhotoItem::OnThumbButtonClickEvent() {
         m_Form->OnPhotoItemThumbToggleClickEvent(!m_Form->IsSelected(m_SnapInfo), m_SnapInfo);
     } else if (QFileInfo::exists(m_DownloadedPath)) {
         m_Form->OnPhotoItemThumbButtonClickEvent(m_DownloadedPath);
+    } else {
+        const bool isOnItsWay = m_Form->Downloads().IsRunning(m_DownloadedPath);
+        GameEntry::ShowMessageMgr().ShowBlackTip_L(isOnItsWay ? "12312" : "Gallery.DownloadFirst");
     }
 }
 

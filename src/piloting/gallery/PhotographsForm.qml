@@ -136,7 +136,7 @@ Widget {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 48 }
             width: parent.width - 128
             spacing: Style.gap
-            LabelButton { objectName: "m_BatchDeleteButton"; width: parent.width; text: "Gallery.DeleteSeveral"; icon: "UI/Icon2/trash" }
+            LabelButton { objectName: "m_BatchDeleteButton"; width: parent.width; kind: "secondary"; text: "Gallery.DeleteSeveral"; icon: "UI/Icon2/trash" }
             LabelButton { id: folder; objectName: "m_OpenFolderButton"; width: parent.width; kind: "secondary"; text: "Gallery.OpenFolder"; icon: "UI/Icon2/folder" }
             LabelButton { objectName: "m_CloseEditorPanelButton"; width: parent.width; kind: "quiet"; text: "90003" }
         }

@@ -2,7 +2,6 @@
 
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
-#include "base/tips/ShowMessageMgr.h"
 #include "engine/data/TextFormat.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
@@ -21,6 +20,7 @@ struct OptionsPanel::Motion {
 };
 
 const OptionsPanel::Motion OptionsPanel::Motions[] = {
+    {"m_TrackingButton", "50001", "50011", MavlinkCommandType::TrackingTarget},
     {"m_VerticalCircleButton", "50002", "50012", MavlinkCommandType::FormationCommand,
      [](PlaneIds id) { return GetFormationCmd_Vertical_Circle(75, Flight, id); }},
     {"m_BounceButton", "50003", "50013", MavlinkCommandType::FormationCommand,
@@ -43,7 +43,6 @@ OptionsPanel::OptionsPanel(FormLogic& form)
         Find<Button>(name)->onClick.ListenTo([this] { m_IntroducePanel->SetActive(false); });
     for (const Motion& motion : Motions)
         Find<Button>(motion.button)->onClick.ListenTo([this, &motion] { OnMotionButtonClickEvent(motion); });
-    Find<Button>("m_TrackingButton")->onClick.ListenTo([] { GameEntry::ShowMessageMgr().ShowBlackTip_L("20055"); });
     Find<Button>("m_IntroducePanelConfirmButton")->onClick.ListenTo([this] {
         OnIntroducePanelConfirmButtonClickEvent();
     });

@@ -35,7 +35,7 @@ Widget {
     ButtonBase {
         objectName: "m_BackgroundButton"
         anchors { fill: parent; margins: -2 * Style.touch }  // beside the safe area, too
-        Rectangle { anchors.fill: parent; color: Style.backdrop }
+        Backdrop {}
     }
     Card {
         anchors.centerIn: parent

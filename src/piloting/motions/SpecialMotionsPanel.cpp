@@ -1,26 +1,26 @@
 #include "piloting/motions/SpecialMotionsPanel.h"
 
-#include "base/forms/Ask.h"
-#include "base/GameEntry.h"
-#include "base/localization/Text.h"
-#include "engine/data/TextFormat.h"
 #include "engine/ui/Button.h"
-#include "link/DroneManager.h"
 #include "piloting/flight/PilotForm.h"
 
 SpecialMotionsPanel::SpecialMotionsPanel(PilotForm& form)
     : Panel(form, *form.Root()->Find<Widget>("m_SpecialMotionsPanel")),
       m_LineWalking(form),
+      m_Tracking(form),
       m_Calibration(form),
       m_Flip(form) {
     Find<Button>("m_QuitButton")->onClick.ListenTo([this] { OnQuitButtonClickEvent(); });
-    m_LineWalking.onVideoChanged.ListenTo([this] { OpenOrCloseVideoEvent.Invoke(m_MavlinkCommandType); });
+    for (auto* panel : std::initializer_list<FollowingPanel*>{&m_LineWalking, &m_Tracking}) {
+        panel->onVideoChanged.ListenTo([this] { OpenOrCloseVideoEvent.Invoke(m_MavlinkCommandType); });
+        panel->onEnded.ListenTo([this] { OnQuitButtonClickEvent(); });
+    }
+    m_Tracking.onTracking.ListenTo([this](bool tracks) { (tracks ? StartTrackingEvent : StopTrackingEvent).Invoke(); });
 }
 
 void SpecialMotionsPanel::RefreshMavlinkCommand(MavlinkCommandType type) {
     m_MavlinkCommandType = type;
-    m_StopCommandWhenLowBattery = false;
     m_LineWalking.SetActive(type == MavlinkCommandType::LineWalking);
+    m_Tracking.SetActive(type == MavlinkCommandType::TrackingTarget);
     m_Calibration.SetActive(type == MavlinkCommandType::Calibration);
     m_Flip.SetActive(type == MavlinkCommandType::Flip);
     SetActive(true);
@@ -30,16 +30,4 @@ void SpecialMotionsPanel::RefreshMavlinkCommand(MavlinkCommandType type) {
 void SpecialMotionsPanel::OnQuitButtonClickEvent() {
     SetActive(false);
     QuitSpecialMotionsEvent.Invoke(m_MavlinkCommandType);
-}
-
-void SpecialMotionsPanel::OnUpdate(float, float) {
-    constexpr int MinBattery = 1;
-    if (m_MavlinkCommandType != MavlinkCommandType::LineWalking || m_StopCommandWhenLowBattery ||
-        !GameEntry::DroneMgr().IsPilotLowBattery(MinBattery))
-        return;
-    m_StopCommandWhenLowBattery = true;
-    m_LineWalking.Stop();
-    Tell("50023", Text("50024", MinBattery), [this] {
-        if (IsActiveAndEnabled()) OnQuitButtonClickEvent();
-    });
 }

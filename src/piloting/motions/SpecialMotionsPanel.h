@@ -4,6 +4,7 @@
 #include "piloting/motions/FlipPanel.h"
 #include "piloting/motions/LineWalkingPanel.h"
 #include "piloting/motions/MavlinkCommandType.h"
+#include "piloting/motions/TrackingPanel.h"
 
 class PilotForm;
 
@@ -14,17 +15,15 @@ public:
     void RefreshMavlinkCommand(MavlinkCommandType type);  // opens a mode
 
     UIEvent<MavlinkCommandType> OpenOrCloseVideoEvent;  // the drone sends its video in another size now
+    UIEvent<> StartTrackingEvent, StopTrackingEvent;
     UIEvent<MavlinkCommandType> QuitSpecialMotionsEvent;
-
-protected:
-    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
 
 private:
     void OnQuitButtonClickEvent();
 
     LineWalkingPanel m_LineWalking;
+    TrackingPanel m_Tracking;
     CalibrationPanel m_Calibration;
     FlipPanel m_Flip;
     MavlinkCommandType m_MavlinkCommandType = MavlinkCommandType::FormationCommand;
-    bool m_StopCommandWhenLowBattery = false;  // done in this mode
 };

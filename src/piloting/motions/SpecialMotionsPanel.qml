@@ -10,7 +10,6 @@ Widget {
 
     component Hint: Rectangle {
         property alias text: hint.text
-        property alias labelName: hint.objectName
         width: hint.width + 2 * Style.space
         height: 72
         radius: height / 2
@@ -19,24 +18,33 @@ Widget {
     }
     component Arrow: Picture { width: 96; height: 96; opacity: 0.3 }
 
-    GlassButton { objectName: "m_QuitButton"; x: root.margin; y: root.margin; icon: "UI/Icon2/arrow-left"; text: "Flight.Back" }
-
-    Widget {
-        objectName: "m_LineWalkingPanel"
+    component FollowingPanel: Widget {
+        id: panel
+        property bool following: false
+        property bool sees: false
         anchors.fill: parent
         active: false
-        Hint { anchors { left: run.right; leftMargin: Style.gap; verticalCenter: run.verticalCenter } labelName: "m_TipsText" }
         GlassButton {
             id: run
-            property bool running: false
             objectName: "m_PlayPauseButton"
             x: root.margin
             y: 156
             width: 128
             height: 128
-            glass: running ? "#bfdc2f3c" : Style.accent
-            icon: running ? "UI/Icon2/player-pause" : "UI/Icon2/player-play"
+            glass: panel.following ? "#bfdc2f3c" : Style.accent
+            icon: panel.following ? "UI/Icon2/player-pause" : "UI/Icon2/player-play"
         }
+        Hint {
+            anchors { left: run.right; leftMargin: Style.gap; verticalCenter: run.verticalCenter }
+            text: panel.sees ? "50021" : "50020"
+        }
+    }
+
+    GlassButton { objectName: "m_QuitButton"; x: root.margin; y: root.margin; icon: "UI/Icon2/arrow-left"; text: "Flight.Back" }
+
+    FollowingPanel {
+        objectName: "m_LineWalkingPanel"
+        sees: following
         GlassButton {
             property bool black: false
             objectName: "m_LineColorSwitchButton"
@@ -46,6 +54,21 @@ Widget {
             content: black ? "black" : "white"
             icon: "UI/Icon2/route"
             text: "Flight.Line"
+        }
+    }
+    FollowingPanel {
+        id: tracking
+        objectName: "m_TrackingPanel"
+        Widget {
+            objectName: "m_OuterFrameImage"
+            sizeDelta: "160x160"
+            Rectangle {
+                objectName: "m_InnerFrameImage"
+                anchors.fill: parent
+                radius: Style.radius
+                color: "transparent"
+                border { width: 6; color: !tracking.following ? "white" : tracking.sees ? "#86f4de" : "#f55555" }
+            }
         }
     }
     Widget {
@@ -71,6 +94,20 @@ Widget {
                 PathPolyline {
                     path: [Qt.point(0, 0), Qt.point(field.width, 0), Qt.point(field.width, field.height), Qt.point(0, field.height), Qt.point(0, 0)]
                 }
+            }
+        }
+        Rectangle {
+            anchors.centerIn: parent
+            width: 336
+            height: 128
+            radius: Style.radius
+            color: root.glass
+            Label {
+                anchors { fill: parent; margins: Style.gap }
+                text: "Flight.LongSwipe"
+                alignment: Qt.AlignCenter
+                bestFit: true
+                color: "white"
             }
         }
         Arrow { objectName: "m_ForwardArrowImage"; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; margins: 24 } source: "UI/Icon2/arrow-up" }

@@ -10,7 +10,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "link/Choices.h"
-#include "piloting/flight/FlightForm.h"
+#include "piloting/settings/CrossCalibration.h"
 #include "piloting/settings/DroneInFlight.h"
 
 #include <algorithm>
@@ -75,7 +75,7 @@ void VideoPanel::InitVideoPanel() {
     const AppMode appMode = GameEntry::DroneMgr().CurrentAppMode();
     Find<Widget>("m_CrossGroup")->SetActive(appMode == AppMode::Battle);
     Find<Widget>("m_ResolutionGroup")->SetActive(appMode == AppMode::Other);
-    Find<Widget>("m_CrossCalibrateGroup")->SetActive(GameEntry::UI().GetUIForm<FlightForm>());
+    Find<Widget>("m_CrossCalibrateGroup")->SetActive(GameEntry::UI().GetUIForm<CrossCalibration>());
 
     const DevicePerformanceLevel level = DevicePerformanceUtility::GetDevicePerformanceLevel();
     Find<Button>("m_MediumQualityButton")->SetInteractable(level != DevicePerformanceLevel::Low);
@@ -130,7 +130,7 @@ void VideoPanel::OnDBMButtonClickEvent() {
 }
 
 void VideoPanel::OnCalibrateButttonClickEvent() {
-    if (auto* flight = GameEntry::UI().GetUIForm<FlightForm>()) flight->CalibrateCallback();
+    if (auto* screen = GameEntry::UI().GetUIForm<CrossCalibration>()) screen->CalibrateCallback();
     GameEntry::UI().CloseUIForm(&Form());
 }
 

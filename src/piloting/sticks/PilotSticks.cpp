@@ -1,14 +1,19 @@
 #include "piloting/sticks/PilotSticks.h"
 
+#include "base/forms/UGuiForm.h"
 #include "base/GameEntry.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/device/Device.h"
+#include "engine/ui/FormManager.h"
 #include "engine/ui/Picture.h"
 #include "piloting/sticks/IOnScreenStick.h"
 
-PilotSticks::PilotSticks(const Widget& screen)
-    : m_LeftStick(*screen.Find<IOnScreenStick>("m_LeftStick")),
-      m_RightStick(*screen.Find<IOnScreenStick>("m_RightStick")) {
+#include <algorithm>
+
+PilotSticks::PilotSticks(const UGuiForm& screen)
+    : m_Screen(screen),
+      m_LeftStick(*screen.Root()->Find<IOnScreenStick>("m_LeftStick")),
+      m_RightStick(*screen.Root()->Find<IOnScreenStick>("m_RightStick")) {
     m_LeftStick.onValueChanged.AddListener([this](QPointF value) { m_Values.left = value; });
     m_RightStick.onValueChanged.AddListener([this](QPointF value) { m_Values.right = value; });
 }
@@ -35,7 +40,16 @@ void PilotSticks::ShowDirections(bool useJapaneseHand) {
     show(m_RightStick, useJapaneseHand ? HeightAndAside : AheadAndAside);
 }
 
+bool PilotSticks::HasControls() const {
+    return GameEntry::Window().isActive() &&
+           std::ranges::none_of(GameEntry::UI().GetAllLoadedUIForms(), [this](const FormLogic* loaded) {
+               const auto& form = static_cast<const UGuiForm&>(*loaded);
+               return form.Visible() && form.Depth() > m_Screen.Depth() && !form.LeavesSticks();
+           });
+}
+
 void PilotSticks::Update(bool useMouseDevice) {
+    if (!HasControls()) return Release();
     m_DynamicSticks.Update();
     m_Keys.Update();
     if (!Device::Current().IsDesktop()) return;

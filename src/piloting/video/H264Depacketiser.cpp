@@ -9,6 +9,10 @@ static constexpr int LastPlainUnit = 23;
 static constexpr int Aggregation = 24;
 static constexpr int Fragment = 28;
 
+// Units that only whole pictures have.
+static constexpr int WholeSlice = 5;
+static constexpr int ParameterSet = 7;
+
 static constexpr qsizetype MostBytes = 8 << 20;  // of a picture; a broken stream may never end one
 
 void H264Depacketiser::Add(const RtpPacket& packet) {
@@ -30,6 +34,8 @@ void H264Depacketiser::Add(const RtpPacket& packet) {
 
 void H264Depacketiser::AddUnit(QByteArrayView unit) {
     m_IsInFragments = false;
+    const int type = unit.front() & 0x1F;
+    m_IsWhole = m_IsWhole || type == WholeSlice || type == ParameterSet;
     m_Picture.append(StartCode, sizeof StartCode);
     m_Picture.append(unit);
 }
@@ -62,6 +68,6 @@ void H264Depacketiser::AddFragment(QByteArrayView fragment) {
 void H264Depacketiser::FinishPicture() {
     m_IsInFragments = false;
     if (m_Picture.isEmpty()) return;
-    m_OnPicture(m_Picture);
+    m_OnPicture(m_Picture, std::exchange(m_IsWhole, false));
     m_Picture.resize(0);  // keeps its room for the next one
 }

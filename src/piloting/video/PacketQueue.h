@@ -1,22 +1,21 @@
 #pragma once
 #include <chrono>
 #include <condition_variable>
-#include <deque>
 #include <mutex>
 #include <optional>
 #include <QString>
 #include <stdexcept>
 #include <stop_token>
+#include <vector>
 
 // Datagrams on their way from the network thread to the worker that decodes them.
 class PacketQueue {
 public:
     using SteadyClock = std::chrono::steady_clock;
 
-    // A decoder that is too slow would lag more and more: it drops what has piled up and goes on with what comes.
     void Put(const QByteArray& datagram) {
         const std::lock_guard lock(m_Mutex);
-        if (m_Datagrams.size() >= Most) m_Datagrams.clear();
+        if (m_Datagrams.size() >= Most) m_Datagrams.clear();  // the decoder hangs
         m_Datagrams.push_back(datagram);
         m_HasChanged.notify_one();
     }
@@ -27,14 +26,11 @@ public:
     }
 
     // Waits until there is one. None at the end of this time, or when a stop is asked for; throws once it is closed.
-    std::optional<QByteArray> Take(std::stop_token stop, SteadyClock::time_point until) {
+    std::vector<QByteArray> TakeAll(std::stop_token stop, SteadyClock::time_point until) {
         std::unique_lock lock(m_Mutex);
         m_HasChanged.wait_until(lock, std::move(stop), until, [this] { return m_Failure || !m_Datagrams.empty(); });
         if (m_Failure) throw std::runtime_error(*m_Failure);
-        if (m_Datagrams.empty()) return std::nullopt;
-        QByteArray datagram = std::move(m_Datagrams.front());
-        m_Datagrams.pop_front();
-        return datagram;
+        return std::exchange(m_Datagrams, {});
     }
 
 private:
@@ -42,6 +38,6 @@ private:
 
     std::mutex m_Mutex;
     std::condition_variable_any m_HasChanged;
-    std::deque<QByteArray> m_Datagrams;
+    std::vector<QByteArray> m_Datagrams;
     std::optional<std::string> m_Failure;
 };

@@ -2,12 +2,9 @@
 
 #include "engine/net/UdpEndpoint.h"
 #include "piloting/video/FFmpegHelper.h"
-#include "piloting/video/H264Depacketiser.h"
+#include "piloting/video/PacketDecoder.h"
 #include "piloting/video/PacketQueue.h"
-#include "piloting/video/RtpSorter.h"
 #include "piloting/video/SessionDescription.h"
-#include "piloting/video/VideoFrameConverter.h"
-#include "piloting/video/VideoStreamDecoder.h"
 
 #include <QFile>
 #include <stdexcept>
@@ -24,13 +21,7 @@ static void Decode(std::stop_token stop, const NetworkThread& network, const QSt
                    const std::function<void(std::shared_ptr<const VideoPicture>)>& onPicture) {
     FFmpegHelper::SetupLogging();
     const SessionDescription session = ReadDescription(filename);
-    VideoStreamDecoder decoder;
-    VideoFrameConverter converter;
-    H264Depacketiser depacketiser([&](const QByteArray& picture) {
-        const AVFrame* frame = decoder.TryDecodeNextFrame(picture);
-        if (frame && !stop.stop_requested()) onPicture(converter.Convert(*frame));
-    });
-    RtpSorter sorter;
+    PacketDecoder decoder(session.payloadType);
 
     const auto queue = std::make_shared<PacketQueue>();
     const UdpEndpoint receiver(
@@ -38,13 +29,16 @@ static void Decode(std::stop_token stop, const NetworkThread& network, const QSt
         {.OnReceived = [queue](const QByteArray& datagram, const EndPoint&) { queue->Put(datagram); },
          .OnFailed = [queue](const QString& reason) { queue->Close(reason); }});
     while (!stop.stop_requested()) {
+        using Clock = PacketQueue::SteadyClock;
         constexpr std::chrono::seconds LongWait{1};
-        const auto deadline = sorter.Deadline().value_or(PacketQueue::SteadyClock::now() + LongWait);
-        const std::optional<QByteArray> datagram = queue->Take(stop, deadline);
-        const auto now = PacketQueue::SteadyClock::now();
-        auto packet = datagram ? RtpPacket::Read(*datagram) : std::nullopt;
-        if (packet && packet->payloadType == session.payloadType) sorter.Add(std::move(*packet), now);
-        while (const auto next = sorter.Next(now)) depacketiser.Add(*next);
+        constexpr std::chrono::milliseconds LongestDelay{200};
+        const std::vector<QByteArray> datagrams =
+            queue->TakeAll(stop, decoder.Deadline().value_or(Clock::now() + LongWait));
+        const auto start = Clock::now();
+        const auto picture = decoder.Decode(datagrams, start);
+        if (picture && !stop.stop_requested()) onPicture(picture);
+        // What came meanwhile has waited for as long as that took.
+        if (Clock::now() - start > LongestDelay) decoder.SkipToWholePicture(Clock::now());
     }
 }
 

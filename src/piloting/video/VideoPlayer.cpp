@@ -22,6 +22,10 @@ struct VideoPlayer::Run {
 VideoPlayer::VideoPlayer(RawImage* rawImage, const NetworkThread& network, const QString& dataFolder)
     : m_RawImage(rawImage), m_SdpFile(dataFolder + "/1210.sdp"), m_VideoDecoder(network) {}
 
+VideoPlayer::~VideoPlayer() {
+    if (s_Current == this) s_Current = nullptr;
+}
+
 void VideoPlayer::Play(const QString& ip, int port, std::function<void()> OnStart, std::function<void()> OnPlaying,
                        std::function<void()> OnStoped, std::function<void(ErrCode)> OnError) {
     if (m_Run) {
@@ -31,6 +35,7 @@ void VideoPlayer::Play(const QString& ip, int port, std::function<void()> OnStar
     }
     m_Run.reset(new Run{std::move(OnStart), std::move(OnPlaying), std::move(OnStoped), std::move(OnError)});
     m_Status = DecodeStatus::START;
+    s_Current = this;
     Post([run = m_Run] {
         if (run->OnStart) run->OnStart();
     });
@@ -42,6 +47,7 @@ void VideoPlayer::Stop(std::function<void()> stoppedCallback) {
     m_VideoDecoder.Stop();
     m_Targets.reset();
     m_Status = DecodeStatus::STOP;
+    if (s_Current == this) s_Current = nullptr;
     Post([run = std::exchange(m_Run, nullptr), stoppedCallback = std::move(stoppedCallback)] {
         if (run && run->OnStoped) run->OnStoped();
         if (stoppedCallback) stoppedCallback();

@@ -16,6 +16,10 @@ class VideoPlayer : public RoutineOwner {
 public:
     // Without an image to show it in, the video is still decoded for whoever reads its pictures.
     VideoPlayer(RawImage* rawImage, const NetworkThread& network, const QString& dataFolder);
+    ~VideoPlayer() override;
+
+    // The one that was started last and hasn't stopped, if any; for the main thread.
+    static VideoPlayer* Current() { return s_Current; }
 
     // No callback runs within these calls. Whatever was started ends with OnStoped, after an error too. A second start
     // is refused with an error of its own.
@@ -39,6 +43,7 @@ private:
     void Fail(const QString& text);
     void Post(std::function<void()> work) const;
 
+    inline static VideoPlayer* s_Current = nullptr;
     const QPointer<RawImage> m_RawImage;
     const QString m_SdpFile;
     DecodeStatus m_Status = DecodeStatus::STOP;

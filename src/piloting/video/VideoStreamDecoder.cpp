@@ -12,7 +12,8 @@ void VideoStreamDecoder::Release::operator()(AVCodecContext* context) const { av
 void VideoStreamDecoder::Release::operator()(AVPacket* packet) const { av_packet_free(&packet); }
 void VideoStreamDecoder::Release::operator()(AVFrame* frame) const { av_frame_free(&frame); }
 
-VideoStreamDecoder::VideoStreamDecoder() : m_Packet(av_packet_alloc()), m_Frame(av_frame_alloc()) {
+VideoStreamDecoder::VideoStreamDecoder()
+    : m_Packet(av_packet_alloc()), m_Frame(av_frame_alloc()), m_NextFrame(av_frame_alloc()) {
     const AVCodec* codec = avcodec_find_decoder(AV_CODEC_ID_H264);
     if (!codec) throw std::runtime_error("FFmpeg has no H.264 decoder.");
     m_CodecContext.reset(avcodec_alloc_context3(codec));
@@ -26,6 +27,8 @@ const AVFrame* VideoStreamDecoder::TryDecodeNextFrame(const QByteArray& picture)
     m_Packet->data = reinterpret_cast<uint8_t*>(const_cast<char*>(picture.constData()));  // is only read
     m_Packet->size = int(picture.size());
     const bool isDecoded = avcodec_send_packet(m_CodecContext.get(), m_Packet.get()) == 0 &&
-                           avcodec_receive_frame(m_CodecContext.get(), m_Frame.get()) == 0;
-    return isDecoded ? m_Frame.get() : nullptr;
+                           avcodec_receive_frame(m_CodecContext.get(), m_NextFrame.get()) == 0;
+    if (!isDecoded) return nullptr;
+    m_Frame.swap(m_NextFrame);
+    return m_Frame.get();
 }

@@ -11,7 +11,7 @@ class VideoStreamDecoder {
 public:
     VideoStreamDecoder();  // throws when FFmpeg lacks the decoder
 
-    // None while the decoder has nothing to show yet, and for data that it refuses. Valid until the next call.
+    // None while the decoder has nothing to show yet, and for data that it refuses. Valid until there is another.
     const AVFrame* TryDecodeNextFrame(const QByteArray& picture);
 
 private:
@@ -22,5 +22,6 @@ private:
     };
     std::unique_ptr<AVCodecContext, Release> m_CodecContext;
     std::unique_ptr<AVPacket, Release> m_Packet;
-    std::unique_ptr<AVFrame, Release> m_Frame;
+    std::unique_ptr<AVFrame, Release> m_Frame;      // the newest
+    std::unique_ptr<AVFrame, Release> m_NextFrame;  // room for another
 };

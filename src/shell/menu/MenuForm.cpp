@@ -4,11 +4,11 @@
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "base/utility/DeviceUtility.h"
+#include "base/utility/WiFiUtility.h"
 #include "cloud/data/StoredLogin.h"
 #include "cloud/HttpComponent.h"
 #include "cloud/packets/AccountPackets.h"
 #include "engine/data/Log.h"
-#include "engine/device/Device.h"
 #include "engine/ui/Button.h"
 #include "link/DroneManager.h"
 #include "shell/menu/MenuPerformance.h"
@@ -35,7 +35,7 @@ void MenuForm::OnInit(std::any userData) {
     bind("m_AuthenticationButton", [] { Entrance::Enter(UIFormId::AuthenticationForm); });
     bind("m_HelpButton", [] { Entrance::Enter(UIFormId::HelpForm); });
     bind("m_SettingButton", [] { Entrance::Enter(UIFormId::SettingsForm); });
-    bind("m_WiFiButton", [] { Device::Current().OpenWiFiSettings(); });
+    bind("m_WiFiButton", WiFiUtility::OpenWiFiSettings);
 }
 
 void MenuForm::OnOpen(std::any userData) {

@@ -80,11 +80,10 @@ void UserBadge::InitUserInfo() {
     const QString account = GameEntry::Setting().GetString("PhoneNumber");
     UpdateUserNickName(user.nname, Text("11022", account), user.sex);
 
-    const bool hasPicture = IsPlainFileName(user.photoName) && !user.avatar.isEmpty();
+    const bool hasName = IsPlainFileName(user.photoName);
     const QString path = GameEntry::ExternalData().UserFolder() + "/" + user.photoName + ".png";
-    if (IsPlainFileName(user.photoName) && QFile::exists(path)) {
-        UpdateUserIcon(path);
-    } else if (!hasPicture) {
+    if (hasName && UpdateUserIcon(path)) return;
+    if (!hasName || user.avatar.isEmpty()) {
         ShowUserIcon({});
     } else if (GameEntry::Http().NetworkReachable) {
         DownloadUserIcon(user.avatar, path);
@@ -112,12 +111,16 @@ void UserBadge::UpdateUserNickName(const QString& nickName, const QString& accou
     m_UserSexText->SetText(Text(sex == 2 ? "11009" : "11008"));
 }
 
-void UserBadge::UpdateUserIcon(const QString& path) {
-    if (path == m_PreviousUserIconDownloadPath) return;
+bool UserBadge::UpdateUserIcon(const QString& path) {
+    if (path == m_PreviousUserIconDownloadPath) return true;
     const QImage picture(path);
-    if (picture.isNull()) return Log::Error("从路径" + path + "加载头像资源失败!");
+    if (picture.isNull()) {  // the sign-in page of some Wi-Fi may have come in its place
+        if (QFile::remove(path)) Log::Error("从路径" + path + "加载头像资源失败!");
+        return false;
+    }
     ShowUserIcon(picture);
     m_PreviousUserIconDownloadPath = path;
+    return true;
 }
 
 void UserBadge::ShowUserIcon(const QImage& picture) {

@@ -24,7 +24,7 @@ private:
 
     void UpdateUserNickName(const QString& nickName, const QString& account, int sex);
     void DownloadUserIcon(const QString& address, const QString& path);
-    void UpdateUserIcon(const QString& path);
+    bool UpdateUserIcon(const QString& path);  // false: there is no picture
     void ShowUserIcon(const QImage& picture);
 
     const std::function<void()> m_Logout;

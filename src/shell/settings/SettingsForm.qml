@@ -6,7 +6,7 @@ Widget {
     ButtonBase {
         objectName: "m_BackgroundButton"
         anchors.fill: parent
-        Rectangle { anchors.fill: parent; color: Style.backdrop }
+        Backdrop {}
     }
 
     component TabButton: ButtonBase {

@@ -1,4 +1,3 @@
-#include "base/entity/BindingPoint.h"
 #include "base/entity/Bullet.h"
 #include "base/entity/Drone.h"
 #include "base/entity/Effect.h"
@@ -12,6 +11,8 @@
 #include "engine/data/DataTable.h"
 #include "engine/data/Log.h"
 #include "engine/scene/Look.h"
+
+#include <gmock/gmock.h>
 
 class EntityTest : public testing::Test {
 protected:
@@ -62,6 +63,7 @@ TEST_F(EntityTest, AppearsWithItsDataInTheNextFrame) {
     EXPECT_EQ(node.Children()[0]->Layer(), Layers::TargetableObject());
     EXPECT_EQ(drone->GetImpactData().Camp, CampType::Enemy);
     EXPECT_EQ(drone->GetImpactData().HP, 100);
+    EXPECT_EQ(drone->DroneData().DanceID, -1);
 }
 
 TEST_F(EntityTest, IsKeptWhileHiddenAndUsedAgain) {
@@ -73,6 +75,38 @@ TEST_F(EntityTest, IsKeptWhileHiddenAndUsedAgain) {
     EXPECT_EQ(&second, &first);
     EXPECT_TRUE(second.GetNode().ActiveInHierarchy());
     EXPECT_NE(&ShowDrone(), &first);
+}
+
+TEST_F(EntityTest, IsListedInItsGroupWhileItShows) {
+    EntityManager& entities = GameEntry::Entity();
+    Drone& first = ShowDrone();
+    Drone& second = ShowDrone();
+    Show(EntityExtension::ShowEffect, EffectData::Create(70002));
+    EXPECT_THAT(entities.GetEntities("Drone"), testing::UnorderedElementsAre(&first, &second));
+    first.Hide();
+    EXPECT_THAT(entities.GetEntities("Drone"), testing::ElementsAre(&second));
+
+    const Ref<Node> hidden = first.GetNode(), shown = second.GetNode();
+    entities.DestroyHiddenEntities("Effect");
+    EXPECT_TRUE(hidden);
+    entities.DestroyHiddenEntities("Drone");
+    EXPECT_FALSE(hidden);
+    EXPECT_TRUE(shown);
+    m_Application.Frame();
+    EXPECT_TRUE(ShowDrone().GetNode().ActiveInHierarchy());
+}
+
+TEST_F(EntityTest, IsForgottenWhenTheNodeItHangsOnIsDestroyed) {
+    Node& drum = GameEntry::Scene().AddNode("Drum");
+    Drone& drone = ShowDrone();
+    const int id = drone.EntityId();
+    drone.GetNode().SetParent(drum);
+    drum.Destroy();
+    EXPECT_FALSE(GameEntry::Entity().GetEntity(id));
+    EXPECT_TRUE(GameEntry::Entity().GetEntities("Drone").empty());
+    m_Application.Frame();
+    GameEntry::Entity().HideAllEntities();  // as every change of scene does
+    EXPECT_TRUE(ShowDrone().GetNode().ActiveInHierarchy());
 }
 
 TEST_F(EntityTest, GoesWithItsScene) {
@@ -138,7 +172,6 @@ TEST_F(EntityTest, FiresAPlayersWeaponOnceItIsThere) {
     GameEntry::DataTable().Load("GameMain.DRPlayer", {}, "\t1\t\tHero\t2", error);
     GameEntry::DataTable().Load("GameMain.DRWeapon", {}, "\t2\t\tBlaster\tGrip\t0.5\t50000", error);
     ASSERT_EQ(error, "");
-    GameEntry::Scene().GetTemplates().Register<BindingPoint>("BindingPoint");
     m_Assets.Write("Assets/GameMain/Entities/Player/Hero.json",
                    R"({"BindingPoint": ["Hand/Grip"],
                        "children": [{"name": "Hand", "children": [{"name": "Grip", "position": [0, 1, 0]}]}]})");

@@ -49,6 +49,16 @@ TEST_F(DialogFormTest, PausesTheGameUntilItIsGone) {
     EXPECT_FALSE(GameEntry::Base().IsGamePaused());
 }
 
+TEST_F(DialogFormTest, LeavesTheViewOfAFlyingDroneFree) {
+    TestDrone drone(m_Application);
+    drone.Lift(100);
+    EXPECT_TRUE(drone.Until([] { return GameEntry::DroneMgr().PilotInFlight(); }));
+    Open(UIFormId::DialogForm, Question(2));
+    m_Application.SavePicture("gallery/Dialog-in-flight");
+    const auto& button = *Find<Button>("m_ConfirmButtons1");
+    EXPECT_LT(button.mapToScene({0, button.height()}).y(), 540);
+}
+
 TEST_F(DialogFormTest, ShowsDefaultTextsInTheLanguageOfTheUser) {
     Dictionary::SwitchTo(Language::Russian);
     Open(UIFormId::DialogForm, Question(3));

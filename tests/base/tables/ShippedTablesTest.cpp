@@ -40,7 +40,7 @@ TEST_F(ShippedTables, LoadAndHoldTheRowsThatTheCodeAsksFor) {
 
 TEST_F(ShippedTables, HaveARowForEveryScreen) {
     ASSERT_TRUE(Load("UIForm"));
-    QFile file(SOURCE_DIR "/src/shell/forms/UIFormId.h");
+    QFile file(SOURCE_DIR "/src/base/forms/UIFormId.h");
     ASSERT_TRUE(file.open(QFile::ReadOnly));
     const QString header = file.readAll();
     int count = 0;

@@ -50,9 +50,10 @@ TEST(TipsForm, StacksWarningsUpwards) {
     GameEntry::ShowMessageMgr().ShowTip(Text("90018"), stays, TipsLevel::Yellow);
     GameEntry::ShowMessageMgr().ShowTip(Text("90019"), stays, TipsLevel::Red);
     GameEntry::ShowMessageMgr().ShowBlackTip_L("90020");
+    GameEntry::ShowMessageMgr().ShowBlackTip_L("20055");
     application.Frames(0.1);
     const QStringList tips = ShownTips(*form);
-    ASSERT_EQ(tips.size(), 3);
+    ASSERT_EQ(tips.size(), 4);
     const auto labels = form->Root()->findChildren<Label*>("m_TipText");
     const auto top = [&](const QString& key) {
         for (const Label* label : labels) {
@@ -62,6 +63,7 @@ TEST(TipsForm, StacksWarningsUpwards) {
     };
     EXPECT_EQ(top("90019") - top("90018"), 135);
     application.SavePicture("gallery/Tips");
+    for (const Label* label : labels) EXPECT_NEAR(label->mapToScene({label->width() / 2, 0}).x(), 960, 1);
 }
 
 TEST(TipsForm, LeavesTheBlocksFreeWhileTheUserPrograms) {

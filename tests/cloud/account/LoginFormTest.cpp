@@ -2,6 +2,7 @@
 #include "cloud/data/StoredLogin.h"
 #include "cloud/ExternalDataComponent.h"
 #include "cloud/packets/AccountPackets.h"
+#include "cloud/packets/PackagePackets.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/Slider.h"
 #include "FullDisk.h"
@@ -105,6 +106,9 @@ TEST_F(LoginFormTest, SlidingCountsForWhatStandsThere) {
 }
 
 TEST_F(LoginFormTest, KeepsWhatWasTypedOnBadDays) {
+    // The form says the same words when it can't ask for a new version.
+    const QString newestVersion = Format("Web event {0}", GetInstallPackageResponse::EventId());
+    ASSERT_TRUE(Until([&] { return m_Log.Contains(LogLevel::Debug, newestVersion); }));
     Register();
     Click("m_AgreeToggle");
     ExpectWordsOnBadDays([this] { LogInWithPassword(); });

@@ -26,13 +26,14 @@ protected:
 TEST_F(PasswordFormTest, ChangesThePasswordWithTheKeyboardAlone) {
     EXPECT_EQ(Typed("m_PhoneNumberInputField"), Pilot);
     GoToSecondStep();
-    TypeOn("Häschen1\rHäschen1\r");
-    EXPECT_TRUE(IsClosed());
-    EXPECT_EQ((*m_Cloud.State().Account(Pilot))["password"], "Häschen1");
-
     GameEntry::Http().AddWebRequest(GetUserLoginStatusRequest());
     EXPECT_TRUE(Until([this] { return m_Cloud.TimesAsked("/sign/game/isLogin") == 1; }));
     EXPECT_EQ(m_Cloud.Requests().back().Header("sendsessid"), m_Session.toUtf8()) << "the user is still logged in";
+
+    TypeOn("Häschen1\rHäschen1\r");
+    EXPECT_TRUE(IsClosed());
+    EXPECT_EQ((*m_Cloud.State().Account(Pilot))["password"], "Häschen1");
+    EXPECT_FALSE(GameEntry::Http().LoginInvalid);
 }
 
 TEST_F(PasswordFormTest, TakesTwoEqualPasswordsOfSixCharacters) {

@@ -56,7 +56,9 @@ TEST_F(UserInfoFormTest, ReportsAPictureOnlyWhenItHasArrived) {
     Click("m_ConfirmButton");
     ASSERT_TRUE(IsClosed());
     EXPECT_EQ(m_Cloud.TimesAsked("/usernew/game/uploadPicCallback"), 0);
-    EXPECT_EQ(Profile().photoName, "Fox") << "goes there after the next start";
+    EXPECT_EQ(Profile().photoName, "Fox") << "goes there at the next start";
+    m_Application.Frame();
+    EXPECT_EQ(Tip(), Text("Profile.PictureLater"));
 
     m_Cloud.AnswerAsUsual();
     Open(UIFormId::UserInfoForm);

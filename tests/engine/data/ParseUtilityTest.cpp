@@ -9,7 +9,7 @@ TEST(ParseUtility, ReadsNumbersAsPeopleWriteThem) {
 }
 
 TEST(ParseUtility, RefusesWhatIsNoNumber) {
-    for (const char* text : {"", " ", "()", "-", "1.2.3", "--5", "(-", "5 m"}) {
+    for (const char* text : {"", " ", "()", "-", "1.2.3", "--5", "(-", "5 m", "nan", "-inf", "1e99"}) {
         EXPECT_THROW(ParseUtility::ParseFloat(text), std::invalid_argument) << text;
         EXPECT_EQ(ParseUtility::TryParseFloat(text, 7), 7) << text;
     }

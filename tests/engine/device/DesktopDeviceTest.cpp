@@ -118,13 +118,19 @@ TEST_F(PickTest, AnswersNothingWhenTheUserCancels) {
     EXPECT_EQ(Pick({.title = "Photos"}), QStringList());
 }
 
-TEST_F(PickTest, SaysWhenTheDesktopHasNoDialog) {
+TEST_F(PickTest, ShowsADialogOfItsOwnWhereTheDesktopHasNone) {
     qputenv("PATH", folder.path().toUtf8());
-    const LogCapture log;
+    QQuickWindow window;
+    window.resize(800, 600);
+    window.show();
     std::optional<QString> answer;
-    EXPECT_FALSE(DesktopDevice().PickFile("Photos", "*.jpg", [&](const QString& path) { answer = path; }));
+    EXPECT_TRUE(DesktopDevice().PickFile("Photos", "*.jpg", [&](const QString& path) { answer = path; }));
+    EXPECT_FALSE(answer);
+    EXPECT_TRUE(QTest::qWaitFor([&] {
+        for (QWindow* shown : QGuiApplication::topLevelWindows()) QTest::keyClick(shown, Qt::Key_Escape);
+        return answer.has_value();
+    }));
     EXPECT_EQ(answer, QString());
-    EXPECT_TRUE(log.Contains(LogLevel::Warning, "zenity"));
 }
 
 #include "DesktopDeviceTest.moc"

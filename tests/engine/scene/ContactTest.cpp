@@ -149,3 +149,12 @@ TEST_F(ContactsTest, LetTheFirstHandlerRemoveBothSides) {
     m_World.Update(0.1f);
     EXPECT_EQ(Update(), QStringList());
 }
+
+TEST_F(ContactsTest, AreToldToAllInSpiteOfAFaultyHandler) {
+    m_Gate.Add<Watcher>(m_Log, [](Node&) { throw std::runtime_error("no such row"); });
+    m_Ball.Add<Watcher>(m_Log);
+    m_Ball.SetPosition({});
+    EXPECT_EQ(Update(), QStringList({"gate meets ball", "gate meets ball", "ball meets gate"}));
+    m_Ball.Destroy();
+    EXPECT_EQ(Update(), QStringList());
+}

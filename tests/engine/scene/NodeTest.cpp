@@ -1,3 +1,4 @@
+#include "engine/data/Log.h"
 #include "engine/scene/Behaviour.h"
 #include "engine/scene/World.h"
 
@@ -118,4 +119,15 @@ TEST(Node, MayDestroyItselfAndOthersFromItsUpdate) {
     world.Update(0.1f);
     EXPECT_EQ(log, QStringList({"new starts", "new"}));
     EXPECT_EQ(world.Root().Children().size(), 1u);
+}
+
+TEST(Node, UpdatesAlsoAfterAFaultyOne) {
+    World world;
+    QStringList log;
+    world.Root().AddChild("faulty").Add<Probe>(log, [] { throw std::runtime_error("no such row"); });
+    world.Root().AddChild("sound").Add<Probe>(log);
+    const LogCapture errors;
+    world.Update(0.1f);
+    EXPECT_EQ(log, QStringList({"faulty starts", "sound starts", "faulty", "sound"}));
+    EXPECT_TRUE(errors.Contains(LogLevel::Error, "no such row"));
 }

@@ -1,6 +1,7 @@
 #include "engine/ui/FormManager.h"
 
 #include "engine/frame/EventSubscriptions.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/TestScreen.h"
 
 #include <gmock/gmock.h>
@@ -22,11 +23,19 @@ public:
     void OnPause() override { Tell("pause"); }
     void OnResume() override { Tell("resume"); }
     void OnCover() override { Tell("cover"); }
-    void OnReveal() override { Tell("reveal"); }
+    void OnReveal() override {
+        Tell("reveal");
+        if (onReveal) onReveal();
+    }
     void OnRefocus(std::any) override { Tell("refocus"); }
-    void OnUpdate(float, float) override { ++updates; }
+    void OnUpdate(float, float) override {
+        ++updates;
+        if (isFaulty) throw std::runtime_error("no such row");
+    }
 
     int updates = 0;
+    bool isFaulty = false;
+    std::function<void()> onReveal;
 
 private:
     void Tell(const QString& what) { s_Story << AssetName() + " " + what; }
@@ -131,6 +140,40 @@ TEST_F(FormManagerTest, LetsFormsOpenAndCloseOthersFromTheirCallbacks) {
     Frame();
     ASSERT_EQ(m_Forms.GetAllLoadedUIForms().size(), 1u);
     EXPECT_EQ(m_Forms.GetAllLoadedUIForms()[0]->AssetName(), "Next");
+}
+
+TEST_F(FormManagerTest, UncoversWhatLiesBelowAFormThatClosesItselfWhenItIsRevealed) {
+    Open("Menu");
+    const std::function<void(StoryForm&)> closeOnReveal = [&](StoryForm& self) {
+        self.onReveal = [&] { m_Forms.CloseUIForm(&self); };
+    };
+    Story();
+    m_Forms.OpenUIForm("Passing", "Default", true, closeOnReveal);
+    Frame();
+    EXPECT_THAT(Story(), ElementsAre("Passing init", "Passing open", "Passing resume", "Passing reveal",
+                                     "Passing close"));  // the menu was never covered
+}
+
+TEST_F(FormManagerTest, UpdatesAlsoAfterAFaultyForm) {
+    StoryForm* faulty = Open("A");
+    const StoryForm* sound = Open("B");
+    faulty->isFaulty = true;
+    const int before = sound->updates;
+    Frame();
+    EXPECT_EQ(sound->updates, before + 1);
+}
+
+TEST_F(FormManagerTest, EndsTheEditingBeforeAFormCloses) {
+    StoryForm* form = Open("A");
+    auto* field = m_Screen.Show<InputField>("InputField {}");
+    field->setParentItem(form->Root());
+    field->onEndEdit.ListenTo(
+        [form](const QString& text) { s_Story << (form->IsOpen() ? "typed " : "too late ") + text; });
+    Story();
+    m_Screen.Click(*field);
+    m_Screen.Type("me");
+    m_Forms.CloseUIForm(form);
+    EXPECT_THAT(Story(), ElementsAre("typed me", "A close"));
 }
 
 TEST_F(FormManagerTest, EndsTheSequencesOfAFormThatCloses) {

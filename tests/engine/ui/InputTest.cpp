@@ -78,6 +78,7 @@ TEST(Input, KeysGoDownAndUpForOneFrameEach) {
     EXPECT_EQ(state(), std::tuple(true, true, false));
     EXPECT_EQ(state(), std::tuple(false, true, false));
     QTest::keyRelease(&screen.window, Qt::Key_W);
+    EXPECT_EQ(state(), std::tuple(false, true, false)) << "it may only repeat";
     EXPECT_EQ(state(), std::tuple(false, false, true));
     EXPECT_EQ(state(), std::tuple(false, false, false));
 }

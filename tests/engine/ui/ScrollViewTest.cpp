@@ -76,3 +76,14 @@ TEST_F(ScrollViewTest, TheWheelMovesItToAnEndAndNoFurther) {
     screen.Frame();
     EXPECT_EQ(screen.input.ScrollDelta(), 1);
 }
+
+TEST_F(ScrollViewTest, StaysWithinContentThatShrinks) {
+    view->ScrollToEnd();
+    const auto rows = view->Descendants<Button>();
+    for (size_t i = 6; i < rows.size(); ++i) rows[i]->SetActive(false);
+    screen.Picture();
+    EXPECT_EQ(view->Offset(), QPointF(0, 200));
+    view->SetSizeDelta({600, 500});
+    screen.Picture();
+    EXPECT_EQ(view->Offset(), QPointF(0, 100));
+}

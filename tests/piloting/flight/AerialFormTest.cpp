@@ -26,6 +26,15 @@ TEST_F(AerialFormTest, ShowsWhatTheDroneReports) {
     }
 }
 
+TEST_F(AerialFormTest, SaysWhereToFindTheWiFiSettingsThatItCanNotOpen) {
+    for (const bool opens : {true, false}) {
+        m_Device.offersServices = opens;
+        Click("m_WiFiButton");
+        m_Application.Frame();
+        EXPECT_EQ(Tip(), opens ? QString() : Text("Common.OpenWiFiSettings"));
+    }
+}
+
 TEST_F(AerialFormTest, LeadsBackToTheMenuOnlyFromTheGround) {
     GameEntry::Procedure().SetData("GameMode", GameMode::Aerial);
     GameEntry::Procedure().Start<ProcedureDriving>();
@@ -33,7 +42,7 @@ TEST_F(AerialFormTest, LeadsBackToTheMenuOnlyFromTheGround) {
     GameEntry::DroneMgr().LinkedManager().OneKeyTakeOff();
     ASSERT_TRUE(drone.Until([&] { return m_Form->Flying(); }));
     Click("m_ReturnButton");
-    Answer(false);
+    Answer(true);
     EXPECT_TRUE(m_Form->IsOpen());
     GameEntry::DroneMgr().LinkedManager().Land();
     ASSERT_TRUE(drone.Until([&] { return !m_Form->Flying(); }));

@@ -48,8 +48,10 @@ TEST_F(LiveVideoTest, ReopensOnceByItselfAndThenAsks) {
     m_Video.Retry();
     Frames(0.1);
     m_Stopped();
-    Frames(0.1);
-    EXPECT_EQ(Calls(), (QStringList{"close", "open"}));
+    Frames(0.4);
+    EXPECT_EQ(Calls(), (QStringList{"close"})) << "who tries for long gives the drone a pause";
+    Frames(0.2);
+    EXPECT_EQ(Calls(), (QStringList{"open"}));
     m_Error();
     EXPECT_TRUE(m_Video.IsLost());
 }

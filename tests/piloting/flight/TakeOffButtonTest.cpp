@@ -44,6 +44,11 @@ TEST_F(TakeOff, IsLeftOffWithTheFinger) {
     EXPECT_FALSE(drone.Heard(DroneCommand::TakeOff));
 }
 
+TEST_F(TakeOff, NeedsADrone) {
+    Hold(1.4);
+    EXPECT_EQ(Tip(), Text("90020"));
+}
+
 TEST_F(TakeOff, NeedsUpToDateSoftware) {
     TestDrone drone(m_Application, {.systemVersion = 1400});
     Hold(1.4);

@@ -118,7 +118,7 @@ TEST_F(PhotographsFormTest, SavesToTheAlbumOfAPhoneAndSaysSoOnlyWhenItDid) {
     for (const auto& [offersServices, tip] : {std::pair(false, "90047"), {true, "11209"}}) {
         m_Device.offersServices = offersServices;
         Click("m_iOSSyncButton");
-        EXPECT_TRUE(Until([&] { return Tip() == Text(tip); })) << tip;
+        EXPECT_TRUE(Until([&] { return Tip() == Text(tip); }, 0.1)) << tip;
         EXPECT_TRUE(m_Device.calls.contains("AnnounceMedia " + photo));
     }
 }

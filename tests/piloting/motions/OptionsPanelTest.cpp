@@ -32,6 +32,7 @@ TEST_F(OptionsPanelTest, TellsTheDroneTheChosenFigure) {
             << button;
         EXPECT_EQ(std::pair(order.startId, order.endId), std::pair(quint16(7), quint16(7)));
         Pass(drone, 0.2);  // it answers, and the next one may be chosen
+        EXPECT_TRUE(drone.Until([] { return Tip() == Text("50025", 0.5, 3); })) << "it stands on the ground";
     }
 }
 
@@ -52,16 +53,11 @@ TEST_F(OptionsPanelTest, ExplainsAMotionBeforeItStarts) {
     EXPECT_FALSE(drone.Heard(DroneCommand::Bounce));
 }
 
-TEST_F(OptionsPanelTest, SaysThatTrackingIsStillToCome) {
-    Choose("m_TrackingButton");
-    m_Application.Frames(0.1);
-    EXPECT_EQ(Tip(), Text("20055"));
-    EXPECT_FALSE(Shows("m_IntroducePanel"));
-}
-
 TEST_F(OptionsPanelTest, HasRoomForLongTexts) {
     for (const Language language : {Language::Russian, Language::Japanese}) {
         Dictionary::SwitchTo(language);
+        m_Form->Close();
+        Open(UIFormId::AerialForm);
         const auto show = [&](const char* button, const char* name) {
             Click(button);
             m_Application.SavePicture(name + LanguageName(language));

@@ -1,3 +1,4 @@
+#include "piloting/FreeDroneId.h"
 #include "piloting/PilotTest.h"
 
 // A drone at a height at which it does its tricks, and a pilot who opens a mode.
@@ -13,7 +14,7 @@ protected:
         Click(motion);
         Click("m_IntroducePanelConfirmButton");
     }
-    bool Walks() const { return Find("m_PlayPauseButton")->property("running").toBool(); }
+    bool Walks() const { return Find("m_LineWalkingPanel")->property("following").toBool(); }
     bool HearsWalk(quint32 function, quint32 distance, quint32 color) {
         return m_Drone.Until([&] {
             const auto walk = m_Drone.Heard(DroneMessage::LineWalking);
@@ -42,7 +43,7 @@ protected:
     }
 
     static constexpr quint32 Walk = 0, Stop = 10, Endless = 0xFFFFFFFF, White = 255, Black = 0;
-    TestDrone m_Drone{m_Application};
+    TestDrone m_Drone{m_Application, {.id = FreeDroneId()}};
 };
 
 TEST_F(SpecialMotionsPanelTest, FollowsALine) {

@@ -41,7 +41,7 @@ struct Film {
 // The pictures that come out of packets that arrive one every 0.2 ms.
 std::vector<QByteArray> Receive(const Packets& packets) {
     std::vector<QByteArray> pictures;
-    H264Depacketiser depacketiser([&](const QByteArray& picture) { pictures.push_back(picture); });
+    H264Depacketiser depacketiser([&](const QByteArray& picture, bool) { pictures.push_back(picture); });
     RtpSorter sorter;
     RtpSorter::TimePoint now;
     const auto takeAll = [&] {

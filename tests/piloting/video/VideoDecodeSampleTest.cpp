@@ -1,19 +1,12 @@
 #include "base/TestDrone.h"
 #include "engine/ui/WidgetTemplate.h"
+#include "piloting/FreeDroneId.h"
 #include "piloting/video/VideoDecodeSample.h"
 
 #include <gmock/gmock.h>
 #include <QQmlComponent>
 
 namespace {
-
-// Whose video arrives at a port that no other program has.
-quint16 FreeDroneId() {
-    for (quint16 id = 2; id < 250; ++id) {
-        if (QUdpSocket().bind(QHostAddress::AnyIPv4, 9000 + 2 * id)) return id;
-    }
-    return 1;
-}
 
 class VideoDecodeSampleTest : public testing::Test {
 protected:

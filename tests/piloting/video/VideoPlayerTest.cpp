@@ -98,7 +98,9 @@ protected:
 using testing::ElementsAre;
 
 TEST_F(VideoPlayerTest, ShowsWhatTheCameraSeesUntilItIsStopped) {
+    EXPECT_EQ(VideoPlayer::Current(), nullptr);
     Play();
+    EXPECT_EQ(VideoPlayer::Current(), player.get());
     EXPECT_THAT(notices, ElementsAre()) << "nothing is called back from within";
     Camera camera(port);
     ASSERT_TRUE(UntilShown(camera));
@@ -107,6 +109,7 @@ TEST_F(VideoPlayerTest, ShowsWhatTheCameraSeesUntilItIsStopped) {
     EXPECT_EQ(player->Texture2D()->bytes.size(), 640u * 360 * 3);
 
     player->Stop([this] { notices.push_back("as asked"); });
+    EXPECT_EQ(VideoPlayer::Current(), nullptr);
     application.Frame();
     EXPECT_THAT(notices, ElementsAre("start", "playing", "stopped", "as asked"));
 

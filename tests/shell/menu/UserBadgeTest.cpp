@@ -69,6 +69,22 @@ TEST_F(UserBadgeTest, FollowsTheProfileWheneverTheMenuComesIntoViewAgain) {
     }
 }
 
+// The sign-in page of some Wi-Fi.
+TEST_F(UserBadgeTest, LoadsAPictureAgainWhenSomethingElseHasCome) {
+    SaveProfile();
+    m_Cloud.AnswerAlways({.contentType = "text/html", .body = "<p>Welcome to our Wi-Fi</p>"}, "/ada.png");
+    EnterMenu({UIFormId::UserInfoForm});
+    ASSERT_TRUE(Until([this] { return m_Cloud.TimesAsked("/ada.png") == 1; }));
+    m_Application.Frames(0.5);
+    EXPECT_FALSE(ShownPicture().isValid());
+    m_Cloud.AnswerAlways({.contentType = "image/png", .body = Picture(Qt::red)}, "/ada.png");
+    Click("m_UserButton");
+    Click("m_UserInfoButton");
+    m_Application.Frame();
+    StandInForm::Opened(UIFormId::UserInfoForm)->Close();
+    EXPECT_TRUE(Until([this] { return ShownPicture() == Qt::red; }));
+}
+
 TEST_F(UserBadgeTest, KeepsPicturesInTheFolderOfTheUser) {
     SaveProfile("../face");
     EnterMenu();

@@ -1,12 +1,14 @@
-#include "cloud/account/AccountScreenTest.h"
-#include "engine/data/Settings.h"
-#include "engine/ui/ToggleGroup.h"
+#include "base/TestAssets.h"
+#include "base/TestCloud.h"
+#include "cloud/HttpComponent.h"
+#include "piloting/settings/SettingsTest.h"
 
-class ChangeLanguagePanelTest : public AccountScreenTest {
+class ChangeLanguagePanelTest : protected WithCloud, protected WithAssets, public SettingsTest {
 protected:
     ChangeLanguagePanelTest() {
-        Open(UIFormId::SettingsForm);
-        Click("m_SystemButton");
+        GameEntry::Http().RefreshOfficialUrl();
+        GameEntry::Http().NetworkReachable = true;
+        OpenTab("m_SystemButton");
     }
     // In the order in which the application offers them.
     void Choose(int language) {

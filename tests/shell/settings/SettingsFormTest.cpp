@@ -17,10 +17,14 @@ TEST_F(SettingsFormTest, ShowsOneTabAtATime) {
         }
         m_Application.SavePicture("Settings-" + chosen);
     }
+    auto* rows = m_Screen->Descendants<ScrollView>().at(0);
+    rows->ScrollToEnd();
+    EXPECT_GT(rows->Offset().y(), 0);
     Click("m_CloseButton");
     EXPECT_FALSE(m_Form->IsOpen());
     OpenTab("m_VideoButton");
     EXPECT_TRUE(Shows("m_VideoPanel") && IsChosen("m_VideoButton"));
+    EXPECT_EQ(rows->Offset().y(), 0);
 }
 
 TEST_F(SettingsFormTest, ShutsDownADroneOnTheGround) {

@@ -1,19 +1,55 @@
+#include "base/QuitGuard.h"
 #include "base/ScreenTest.h"
 
-class Quit : public ScreenTest {};
+class Quit : public ScreenTest {
+protected:
+    bool CloseWindow() { return m_Application.window.close(); }
+    bool HasQuit() const { return m_Device.calls.contains("Quit"); }
+    static QString Question() {
+        return UIExtension::GetUIForm(UIFormId::DialogForm)->Root()->Find<Label>("m_MessageText")->Text();
+    }
+};
 
 TEST_F(Quit, AsksFirstWhereAScreenWantsThat) {
-    m_Application.entry->ConfirmQuitDialog();
-    EXPECT_FALSE(m_Application.window.close());
-    EXPECT_FALSE(m_Application.window.close()) << "an impatient user is still asked only once";
+    GameEntry::QuitGuard().ConfirmQuitDialog();
+    EXPECT_FALSE(GameEntry::QuitGuard().DelaysLogout());
+    EXPECT_FALSE(CloseWindow());
+    EXPECT_FALSE(CloseWindow()) << "an impatient user is still asked only once";
     Answer(false);
     EXPECT_FALSE(IsAsked());
-    EXPECT_FALSE(m_Application.window.close());
-    EXPECT_EQ(m_Device.calls, QStringList());
+    EXPECT_FALSE(CloseWindow());
+    EXPECT_FALSE(HasQuit());
     Answer(true);
     EXPECT_FALSE(IsAsked());
-    EXPECT_EQ(m_Device.calls, QStringList{"Quit"});
-    EXPECT_TRUE(m_Application.window.close());
+    EXPECT_TRUE(HasQuit());
+    EXPECT_TRUE(CloseWindow());
+}
+
+TEST_F(Quit, HearsOneReasonAfterTheOther) {
+    bool isBusy = false;
+    const auto ask = [](const char* message) {
+        return [message](std::function<void()> quit) {
+            return DialogParams{.Mode = 2, .Message = message, .OnClickConfirm = [quit](const QString&) { quit(); }};
+        };
+    };
+    QuitGuard& guard = GameEntry::QuitGuard();
+    const auto upload = guard.Add({.holds = [&] { return isBusy; }});
+    auto program = guard.Add({.holds = [] { return true; }, .dialog = ask("program"), .delaysLogout = false});
+    const auto level = guard.Add({.holds = [&] { return isBusy; }, .dialog = ask("level")});
+    EXPECT_FALSE(guard.DelaysLogout());
+    isBusy = true;
+    EXPECT_TRUE(guard.DelaysLogout());
+
+    EXPECT_FALSE(CloseWindow());
+    m_Application.Frame();
+    EXPECT_EQ(Question(), "program");
+    Answer(true);
+    EXPECT_FALSE(HasQuit());
+    EXPECT_EQ(Question(), "level");
+    Answer(false);
+    isBusy = false;
+    program.reset();
+    EXPECT_TRUE(CloseWindow());
 }
 
 TEST_F(Quit, IsTheBackKeyOfAndroidAlone) {
@@ -23,4 +59,23 @@ TEST_F(Quit, IsTheBackKeyOfAndroidAlone) {
         m_Application.Frames(0.1);
         EXPECT_EQ(m_Device.calls.size(), kind == DeviceKind::Android ? 1 : 0);
     }
+}
+
+TEST_F(Quit, WaitsWhileTheDroneFlies) {
+    TestDrone drone(m_Application);
+    drone.Lift(100);
+    ASSERT_TRUE(drone.Until([] { return GameEntry::DroneMgr().PilotInFlight(false); }));
+    m_Device.info.kind = DeviceKind::Android;
+    const std::function<void()> ways[] = {[&] { EXPECT_FALSE(CloseWindow()); },
+                                          [&] { QTest::keyClick(&m_Application.window, Qt::Key_Back); }};
+    for (const auto& quit : ways) {
+        quit();
+        m_Application.Frames(0.1);
+        EXPECT_EQ(Question(), Text("90025"));
+        Answer(true);
+        EXPECT_FALSE(HasQuit());
+    }
+    GameEntry::DroneMgr().LinkedManager().Land();
+    ASSERT_TRUE(drone.Until([] { return !GameEntry::DroneMgr().PilotInFlight(false); }));
+    EXPECT_TRUE(CloseWindow());
 }

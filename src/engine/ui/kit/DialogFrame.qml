@@ -11,10 +11,7 @@ Widget {
     anchorMin: Qt.point(0, 0)
     anchorMax: Qt.point(1, 1)
     takesTouches: true
-    Rectangle {
-        anchors.fill: parent
-        color: Style.backdrop
-    }
+    Backdrop {}
     Card {
         id: card
         sizeDelta: root.cardSize

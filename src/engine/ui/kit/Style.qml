@@ -7,7 +7,7 @@ QtObject {
     readonly property color ground: "#eef3fb"
     readonly property color card: "#ffffff"
     readonly property color sunken: "#f1f5fb"     // fields and tracks on a card
-    readonly property color backdrop: "#99101c33" // behind dialogs
+    readonly property color backdrop: "#73101c33" // behind dialogs
     readonly property color line: "#d5deeb"
     readonly property color track: "#c3cfe0"      // of a slider, and of a switch that is off
     readonly property color shadow: "#1f1b3a6b"

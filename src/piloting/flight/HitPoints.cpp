@@ -1,0 +1,81 @@
+#include "piloting/flight/HitPoints.h"
+
+#include "base/GameEntry.h"
+#include "base/sound/SoundExtension.h"
+#include "base/tips/ShowMessageMgr.h"
+#include "engine/data/Log.h"
+#include "engine/data/Settings.h"
+#include "engine/data/TextFormat.h"
+#include "engine/device/Device.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Picture.h"
+#include "link/Choices.h"
+#include "link/DroneManager.h"
+
+#include <algorithm>
+
+static constexpr int FullHpVolume = 300;
+static constexpr int HpOfAHit = 100;
+static constexpr float SecondsToRespawn = 5;
+
+HitPoints::HitPoints(FormLogic& form, double secondsBetweenHits)
+    : Panel(form, *form.Root()),
+      m_SecondsBetweenHits(secondsBetweenHits),
+      m_PlayerInfoRectTransform(Find<Widget>("m_PlayerInfoRectTransform")),
+      m_DamageImage(Find<Picture>("m_DamageImage")),
+      m_HpVolumeImage(Find<Picture>("m_HpVolumeImage")),
+      m_HpVolumeText(Find<Label>("m_HpVolumeText")) {
+    m_DamageImage->SetAlpha(0);
+}
+
+void HitPoints::OnEnable() {
+    m_DamageTime = -m_SecondsBetweenHits;
+    UpdateHpVolume(FullHpVolume);
+    m_LaserHits = CommunicationMgr::MavLink::AddMLMsgListener<mavlink_plane_ack_extend_t>(
+        [this](const mavlink_plane_ack_extend_t& ack, const EndPoint&) {
+            if (ack.cmd == MAV_PLANE_CMD_LASER) GetLaserHit(ack);
+        },
+        true);
+}
+
+void HitPoints::OnDisable() {
+    m_LaserHits = {};
+    m_DamageTween.Complete();
+    m_RespawnTween.Kill();
+}
+
+void HitPoints::OnUpdate(float, float) {
+    m_PlayerInfoRectTransform->SetActive(GameEntry::Setting().Get(Choice::ShowHpVolume));
+}
+
+// The drone tells who hit it: the serial number of the attacker, then "-" and more.
+void HitPoints::GetLaserHit(const mavlink_plane_ack_extend_t& ack) {
+    const QString attacker = ack.extend.ToText().section('-', 0, 0);
+    const auto plane = GameEntry::DroneMgr().LinkedPlane();
+    const double now = GameEntry::Base().GetClock().Seconds();
+    const bool isOwnLight = plane && attacker == plane->SN();
+    if (ack.extend.ToText().isEmpty() || isOwnLight || m_HpSliderValue <= 0 ||
+        now - m_DamageTime < m_SecondsBetweenHits)
+        return;
+    Log::Info("Hit by the drone " + attacker);
+    m_DamageTime = now;
+    onHit.Invoke();
+    UpdateDamageImageAlpha();
+    UpdateHpVolume(-HpOfAHit);
+}
+
+void HitPoints::UpdateDamageImageAlpha() {
+    SoundExtension::PlaySound(20001);
+    m_DamageTween.Kill();
+    m_DamageTween = Tween::Value(1.f, 0.f, 0.7f, [this](float alpha) { m_DamageImage->SetAlpha(alpha); });
+    if (GameEntry::Setting().Get(Choice::Vibrate)) Device::Current().Vibrate(230);
+}
+
+void HitPoints::UpdateHpVolume(int value) {
+    m_HpSliderValue = std::clamp(m_HpSliderValue + value, 0, FullHpVolume);
+    m_HpVolumeImage->SetFillAmount(float(m_HpSliderValue) / FullHpVolume);
+    m_HpVolumeText->SetText(Format("{0}/{1}", m_HpSliderValue, FullHpVolume));
+    if (m_HpSliderValue > 0 || m_RespawnTween.IsActive()) return;
+    GameEntry::ShowMessageMgr().ShowBlackTip_L("21309");
+    m_RespawnTween = Tween::Delay(SecondsToRespawn).OnComplete([this] { UpdateHpVolume(FullHpVolume); });
+}

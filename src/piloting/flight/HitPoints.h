@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/frame/Tween.h"
+#include "engine/ui/FormLogic.h"
+#include "engine/ui/UIEvent.h"
+#include "link/dispatch/MavlinkListener.h"
+
+class Label;
+class Picture;
+
+// Other drones shoot at the linked one with harmless light. A hit flashes over the screen and costs points, at most one
+// in a while; the pilot who has none left gets all of them back after a moment.
+class HitPoints : public Panel {
+public:
+    HitPoints(FormLogic& form, double secondsBetweenHits);
+    int Value() const { return m_HpSliderValue; }
+
+    UIEvent<> onHit;
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+
+private:
+    void GetLaserHit(const mavlink_plane_ack_extend_t& ack);
+    void UpdateDamageImageAlpha();
+    void UpdateHpVolume(int value);  // adds it
+
+    const double m_SecondsBetweenHits;
+    Widget* m_PlayerInfoRectTransform;
+    Picture* m_DamageImage;
+    Picture* m_HpVolumeImage;
+    Label* m_HpVolumeText;
+    int m_HpSliderValue = 0;
+    double m_DamageTime = 0;  // of the last hit that counted
+    Tween m_DamageTween, m_RespawnTween;
+    MavlinkListener m_LaserHits;
+};

@@ -1,0 +1,61 @@
+#include "piloting/flight/PilotVideo.h"
+
+#include "base/forms/Ask.h"
+#include "base/forms/UIExtension.h"
+#include "base/localization/Text.h"
+#include "engine/frame/StateMachine.h"
+#include "engine/ui/Label.h"
+#include "piloting/settings/DroneInFlight.h"
+#include "play/ProcedureGame.h"
+
+PilotVideo::PilotVideo(FormLogic& form)
+    : Panel(form, *form.Root()->Find<Widget>("m_PilotVideo")),
+      m_VideoDecodeSample(*Find<RawImage>("m_VideoImage")),
+      m_Video({.open =
+                   [this](LiveVideo::Notice playing, LiveVideo::Notice error) {
+                       GameEntry::DroneMgr().LinkedManager().OpenOrCloseVideo(m_VideoDecodeSample, true, playing,
+                                                                              error);
+                   },
+               .close = [this](LiveVideo::Notice stopped) { m_VideoDecodeSample.StopPlay(stopped); }}),
+      m_VideoMaskImage(Find<Widget>("m_VideoMaskImage")),
+      m_VideoMaskText(Find<Label>("m_VideoMaskText")) {
+    m_Video.onPlaying.AddListener([this] { onLoaded.Invoke(true); });
+    m_Video.onFailed.AddListener([this] { onLoaded.Invoke(false); });
+}
+
+void PilotVideo::Close() {
+    m_Video.Close();
+    ShowMask(true);  // a picture that stands still would look like the world
+}
+
+void PilotVideo::ShowMask(bool show) { m_VideoMaskImage->SetAlpha(show ? 1 : 0); }
+
+void PilotVideo::OnUpdate(float, float) {
+    const bool isLinked = GameEntry::DroneMgr().LinkedPlane() != nullptr;
+    if (!isLinked) ShowMask(true);
+    m_VideoMaskText->SetText(Text(!isLinked ? "Flight.NoDrone" : MaskText()));
+    if (isLinked) ReopenVideoWhenVideoStopped();
+}
+
+const char* PilotVideo::MaskText() const {
+    if (m_Video.IsClosed()) return "Flight.VideoIsOff";
+    return m_Video.HasReopened() ? "Flight.VideoIsLost" : "Flight.VideoStarts";
+}
+
+void PilotVideo::ReopenVideoWhenVideoStopped() {
+    m_Video.Update();
+    if (!m_Video.IsLost()) return;
+    if (IsDroneInFlight()) return m_Video.Retry();  // a question would take the sticks from the pilot
+    const bool mayAsk = dynamic_cast<ProcedureGame*>(GameEntry::Procedure().CurrentState()) &&
+                        !UIExtension::HasUIForm(UIFormId::DialogForm);
+    if (mayAsk) AskToRetry();
+}
+
+void PilotVideo::AskToRetry() {
+    const auto answer = [this](void (LiveVideo::*call)()) {
+        return [this, call] {
+            if (m_Video.IsLost()) (m_Video.*call)();  // the drone or the pilot may have settled it meanwhile
+        };
+    };
+    Ask("50101", "50102", answer(&LiveVideo::Retry), answer(&LiveVideo::Close));
+}

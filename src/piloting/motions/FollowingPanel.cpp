@@ -1,0 +1,101 @@
+#include "piloting/motions/FollowingPanel.h"
+
+#include "base/forms/Ask.h"
+#include "base/GameEntry.h"
+#include "base/localization/Text.h"
+#include "base/tips/ShowMessageMgr.h"
+#include "engine/data/Settings.h"
+#include "engine/ui/Button.h"
+#include "link/Choices.h"
+#include "link/DroneManager.h"
+
+static constexpr uint8_t SmallVideo = 2;
+
+LinkedManager FollowingPanel::Drone() { return GameEntry::DroneMgr().LinkedManager(); }
+
+FollowingPanel::FollowingPanel(FormLogic& form, const char* name) : Panel(form, *form.Root()->Find<Widget>(name)) {
+    OnClick("m_PlayPauseButton", [this] { OnPlayOrStopButtonClickEvent(); });
+}
+
+void FollowingPanel::OnEnable() {
+    m_PlaneAckListener.emplace(&mavlink_plane_ack_t::cmd, false, true);
+    m_HasSmallVideo = false;
+    m_HasLowBattery = false;
+    ShowFollowing(false);
+}
+
+// The drone doesn't go on for a screen that nobody sees any more.
+void FollowingPanel::OnDisable() {
+    m_PlaneAckListener.reset();
+    Stop(Cause::Quit);
+    if (!m_HasSmallVideo || !Drone().LinkedPlane()) return;
+    GameEntry::ShowMessageMgr().ShowBlackTip_L("50105");
+    Drone().SwitchVideoResolution(GameEntry::Setting().Get(Choice::LowResolution) ? 0 : 1);
+}
+
+void FollowingPanel::Stop(Cause cause) {
+    ShowFollowing(false);
+    TellToStop(cause);
+}
+
+void FollowingPanel::OnUpdate(float, float) {
+    if (m_IsFollowing && !Drone().LinkedPlane()) ShowFollowing(false);
+    StopCommandWhenLowBattery();
+}
+
+void FollowingPanel::StopCommandWhenLowBattery() {
+    constexpr int MinBattery = 1;
+    if (m_HasLowBattery || !GameEntry::DroneMgr().IsPilotLowBattery(MinBattery)) return;
+    m_HasLowBattery = true;
+    Stop(Cause::LowBattery);
+    Tell("50023", Text("50024", MinBattery), [this] {
+        if (IsActiveAndEnabled()) onEnded.Invoke();
+    });
+}
+
+void FollowingPanel::OnPlayOrStopButtonClickEvent() {
+    if (m_IsFollowing) return Stop(Cause::Button);
+    if (!MayFollow()) return;
+    ShowFollowing(true);
+    if (!m_Start.IsRunning()) m_Start = Start(Follow());
+}
+
+bool FollowingPanel::MayFollow() const {
+    const bool isLinked = Drone().LinkedPlane() != nullptr;
+    const bool isTooHighOrLow = GameEntry::DroneMgr().IsPilotAbnormalTOFAltitude(35, 300);
+    if (!isLinked) {
+        GameEntry::ShowMessageMgr().ShowBlackTip_L("90020");
+    } else if (isTooHighOrLow) {
+        GameEntry::ShowMessageMgr().ShowBlackTipFormat_L("50025", 2.5f, 0.5f, 3.f);
+    }
+    return isLinked && !isTooHighOrLow;
+}
+
+// The user may have stopped it again while the video changed.
+Routine FollowingPanel::Follow() {
+    if (!m_HasSmallVideo) co_await SwitchToSmallVideo();
+    if (m_IsFollowing) TellToFollow();
+}
+
+// A drone that refuses twice, or doesn't answer, may still find it in the video that it has.
+Routine FollowingPanel::SwitchToSmallVideo() {
+    constexpr double AnswerSeconds = 3;
+    GameEntry::ShowMessageMgr().ShowBlackTip_L("50103");
+    m_HasSmallVideo = true;
+    bool isAccepted = false;
+    for (int attempt = 0; attempt < 2 && !isAccepted; ++attempt) {
+        m_VideoAnswer.reset();
+        const auto answered = [this](const mavlink_plane_ack_t& ack) { m_VideoAnswer = ack.result; };
+        Drone().Await(*m_PlaneAckListener, answered).SwitchVideoResolution(SmallVideo);
+        const auto isAnswered = [this] { return m_VideoAnswer.has_value(); };
+        co_await WithTimeout(AnswerSeconds, Until(isAnswered));
+        isAccepted = m_VideoAnswer.value_or(0) != 0;
+    }
+    GameEntry::ShowMessageMgr().ShowBlackTip_L(isAccepted ? "50104" : "90036");
+    onVideoChanged.Invoke();
+}
+
+void FollowingPanel::ShowFollowing(bool isFollowing) {
+    m_IsFollowing = isFollowing;
+    Root().Set("following", isFollowing);
+}

@@ -1,0 +1,66 @@
+#include "engine/frame/StateMachine.h"
+#include "piloting/flight/ProcedureDriving.h"
+#include "piloting/PilotTest.h"
+
+#include <QQmlComponent>
+
+class PilotVideoTest : public PilotTest {
+protected:
+    PilotVideoTest() {
+        GameEntry::Procedure().SetData("GameMode", GameMode::Aerial);
+        GameEntry::Procedure().Start<ProcedureDriving>();
+    }
+};
+
+TEST_F(PilotVideoTest, NeverTakesTheSticksFromAFlyingPilot) {
+    TestDrone drone(m_Application);
+    drone.Ignore(DroneCommand::StreamVideo);
+    drone.Lift(100);
+    ASSERT_TRUE(drone.Until([&] { return TextOf("m_VideoMaskText") == Text("Flight.VideoIsLost"); }));
+    const int times = drone.TimesHeard(DroneCommand::StreamVideo);
+    ASSERT_TRUE(drone.Until([&] { return drone.TimesHeard(DroneCommand::StreamVideo) >= times + 4; })) << "it gave up";
+    EXPECT_FALSE(IsAsked());
+    EXPECT_TRUE(m_Form->HasControls());
+
+    GameEntry::DroneMgr().LinkedManager().Land();
+    EXPECT_TRUE(drone.Until(IsAsked));
+    Answer(true);
+    drone.AnswerAsUsual(DroneCommand::StreamVideo);
+    EXPECT_TRUE(QTest::qWaitFor([&] {
+        drone.Advance(std::chrono::milliseconds(10));
+        m_Application.Frame(0.01);
+        return Find("m_VideoMaskImage")->Alpha() == 0;
+    }));
+}
+
+// A screen on which a world lies where others show the video.
+class WorldPilotForm : public PilotForm {};
+
+class WorldPilotForms : public FormHelper {
+public:
+    Widget* InstantiateUIForm(const QString&) override {
+        QQmlComponent component(&GameEntry::Qml());
+        component.setData("import Forms\nPilotControls { hasVideo: false }", {});
+        return qobject_cast<Widget*>(component.create());
+    }
+    std::unique_ptr<FormLogic> CreateUIForm(const QString&) override { return std::make_unique<WorldPilotForm>(); }
+};
+
+TEST_F(PilotVideoTest, MayBeMissing) {
+    m_Form->Close();
+    WorldPilotForms helper;
+    FormManager forms(m_Application.window.contentItem(), helper, GameEntry::Event());
+    forms.AddUIGroup("Default", 0);
+    forms.OpenUIForm("WorldPilotForm", "Default");
+    forms.Update(0, 0);
+    const auto* form = forms.GetUIForm<WorldPilotForm>();
+    ASSERT_TRUE(form);
+    EXPECT_FALSE(form->Root()->TryFind<Widget>("m_VideoImage"));
+
+    TestDrone drone(m_Application);
+    QTest::keyPress(&m_Application.window, Qt::Key_W);
+    EXPECT_TRUE(drone.Until([&] {
+        forms.Update(0.1f, 0.1f);
+        return HeardSticks(drone).z == 1000;
+    }));
+}
