@@ -5,12 +5,18 @@
 
 #include <QPointingDevice>
 
+// Where the sticks stand. It outlives the screen, which lets go of them as it closes.
+struct StickValues {
+    QPointF m_LeftValue, m_RightValue;
+};
+
 // A pilot in the screen of free flight, with fingers, mouse and keys.
-class PilotTest : public ScreenTest {
+class PilotTest : protected StickValues, public ScreenTest {
 protected:
     explicit PilotTest(DeviceKind device = DeviceKind::Linux) : ScreenTest(device) {
-        m_Left->onValueChanged.AddListener([this](QPointF value) { m_LeftValue = value; });
-        m_Right->onValueChanged.AddListener([this](QPointF value) { m_RightValue = value; });
+        StickValues* values = this;
+        m_Left->onValueChanged.AddListener([values](QPointF value) { values->m_LeftValue = value; });
+        m_Right->onValueChanged.AddListener([values](QPointF value) { values->m_RightValue = value; });
     }
 
     void PressKey(Qt::Key key) {
@@ -35,7 +41,6 @@ protected:
     AerialForm* m_Form = Open<AerialForm>(UIFormId::AerialForm);
     IOnScreenStick* m_Left = Find<IOnScreenStick>("m_LeftStick");
     IOnScreenStick* m_Right = Find<IOnScreenStick>("m_RightStick");
-    QPointF m_LeftValue, m_RightValue;
     std::unique_ptr<QPointingDevice> m_TouchScreen{QTest::createTouchDevice()};
 };
 
