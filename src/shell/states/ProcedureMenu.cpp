@@ -3,6 +3,7 @@
 #include "base/forms/UGuiForm.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
+#include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "engine/scene/SceneManager.h"
 #include "shell/menu/MenuPerformance.h"
@@ -32,6 +33,7 @@ void ProcedureMenu::OpenStartForm() {
         return;
     }
     UIExtension::OpenUIForm(UIFormId::MenuForm, this);
+    Log::Info("The menu is open");
 }
 
 void ProcedureMenu::Update(StateMachine& stateMachine, float, float) {
