@@ -27,7 +27,8 @@ Routine SettingsSync::Sync(std::shared_ptr<NetDevice> device) {
     const uint16_t id = device->PlaneID();
     co_await Send(device, Time(id));
     co_await Send(device, Plane_Cmd_SelectVideoResolution(VideoResolution(), id));
-    co_await Send(device, Plane_Cmd_ResistScreenFlicker(setting.Get(Choice::LowFrequency) ? 0 : 1, id));
+    const int mainsFrequency = setting.Get(Choice::LowFrequency) ? 0 : 1;
+    co_await Send(device, Plane_Cmd_ResistScreenFlicker(mainsFrequency, id));
     const auto laser =
         setting.Get(Choice::DroneLaser) ? Plane_Cmd_OpenReserveLaser(id) : Plane_Cmd_CloseReserveLaser(id);
     co_await Send(device, laser);
