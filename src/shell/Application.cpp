@@ -34,6 +34,8 @@
 #include "levels/ChapterInfoComponent.h"
 #include "link/DroneManager.h"
 #include "play/ProcedureChangeScene.h"
+#include "programming/page/WebViewHelper.h"
+#include "programming/single/SingleProgramming.h"
 #include "shell/SceneComponents.h"
 #include "shell/startup/PrivacyPolicy_start.h"
 #include "shell/states/ProcedureLaunch.h"
@@ -128,12 +130,13 @@ struct Application::Parts {
     StateMachine procedure;
     DroneManager droneMgr{LinkSurroundings()};
     StationModule stationModule;
+    WebViewHelper webView{network, ports.editorPages};
 
     const GameEntry::Parts directory{
-        window,         dataFolder, frame,     event,        setting, localization, dataTable,   sound,
-        network,        webRequest, download,  quitGuard,    qml,     input,        scene,       entity,
-        formHelper,     ui,         playModes, builtinData,  http,    externalData, chapterInfo, cameraManager,
-        showMessageMgr, procedure,  droneMgr,  stationModule};
+        window,         dataFolder, frame,     event,         setting, localization, dataTable,   sound,
+        network,        webRequest, download,  quitGuard,     qml,     input,        scene,       entity,
+        formHelper,     ui,         playModes, builtinData,   http,    externalData, chapterInfo, cameraManager,
+        showMessageMgr, procedure,  droneMgr,  stationModule, webView};
     std::unique_ptr<PrivacyPolicy_start> agreement;
     std::vector<std::shared_ptr<const QuitReason>> quitReasons;
     std::vector<FrameLoop::Connection> work;
@@ -162,6 +165,7 @@ Application::Application(QQuickWindow& window, const QString& dataFolder, Clock&
     RegisterForms(parts.formHelper);
     parts.playModes.Register<SurvivalGame>(GameMode::Aerial);
     parts.playModes.Register<SurvivalGame>(GameMode::Survival);
+    parts.playModes.Register<SingleProgramming>(GameMode::SingleProgramming);
     AddProcedures(parts.procedure);
     StayWithFlyingDrones();
     AddFrameWork();

@@ -58,6 +58,7 @@ public:
 
     // Answers the latest such command now, whatever was answered before.
     void Acknowledge(DroneCommand command, quint8 result = 1, const QByteArray& text = {});
+    void HitByLaser(const QByteArray& serialOfShooter);
     void Warn(quint32 textId, const QByteArray& text = {});
     void Send(const DroneMessage& message);
 
@@ -90,6 +91,7 @@ private:
     void WatchTarget();
     void NotePhase();
     void KeepPromises();
+    void Look(const DroneMessage& request);
     void Report();
     void Announce();
 

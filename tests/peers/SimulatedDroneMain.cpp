@@ -51,12 +51,17 @@ int main(int argc, char** argv) {
     const int count = parser.value("count").toInt();
     if (first.isNull() || announceTo.isNull() || count < 1) parser.showHelp(1);
 
+    const SimulatedSurroundings everything{.code = SimulatedSurroundings::Mark{},
+                                           .tag = SimulatedSurroundings::Mark{},
+                                           .line = true,
+                                           .color = "limegreen"};
     std::deque<SimulatedDrone> drones;
     for (int i = 0; i < count; ++i) {
         SimulatedDrone& drone =
             drones.emplace_back(SimulatedDroneState{.address = QHostAddress(first.toIPv4Address() + i),
                                                     .announceTo = announceTo,
-                                                    .id = quint16(parser.value("id").toInt() + i)});
+                                                    .id = quint16(parser.value("id").toInt() + i),
+                                                    .surroundings = everything});
         drone.OnEvent = [&drone](const QString& event) {
             const QString line = QTime::currentTime().toString("HH:mm:ss ") + drone.State().serial + ' ' + event;
             std::cout << line.toStdString() << std::endl;

@@ -68,6 +68,7 @@ DroneMessage FlightDataOf(const SimulatedDroneState& state, const SimulatedDrone
         .Set<qint16>(24, std::lround(flight.Y()))
         .Set<qint16>(26, std::lround(flight.Height()))
         .Set<qint16>(28, std::lround(flight.Height()))
+        .Set<quint8>(30, state.surroundings.obstacles)
         .Set<quint8>(31, std::ceil(state.battery));
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "peers/SimulatedSight.h"
+
 #include <QByteArray>
 #include <QHostAddress>
 
@@ -39,4 +41,7 @@ struct SimulatedDroneState {
     bool recording = false;
     bool streaming = false;
     qint8 cameraTilt = 0;
+
+    SimulatedSurroundings surroundings = {};
+    bool receivesLaser = false;  // tells when it is hit
 };
