@@ -31,6 +31,7 @@
 #include "engine/ui/FormManager.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/InterfaceTexts.h"
+#include "formation/console/FormationGame.h"
 #include "levels/ChapterInfoComponent.h"
 #include "link/DroneManager.h"
 #include "play/ProcedureChangeScene.h"
@@ -94,6 +95,7 @@ struct Application::Parts {
                         const LocalFirmwareInfo& firmware = externalData.LocalFirmwareInfo();
                         return firmware.Force == 1 ? firmware.ForceVersion : QString();
                     },
+                .danceStepOffset = &ExternalDataComponent::GetDanceStepOffset,
                 .receivePort = ports.drones};
     }
 
@@ -166,6 +168,7 @@ Application::Application(QQuickWindow& window, const QString& dataFolder, Clock&
     parts.playModes.Register<SurvivalGame>(GameMode::Aerial);
     parts.playModes.Register<SurvivalGame>(GameMode::Survival);
     parts.playModes.Register<SingleProgramming>(GameMode::SingleProgramming);
+    parts.playModes.Register<FormationGame>(GameMode::FormationGame);
     AddProcedures(parts.procedure);
     StayWithFlyingDrones();
     AddFrameWork();

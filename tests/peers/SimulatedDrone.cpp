@@ -49,6 +49,7 @@ SimulatedDrone::SimulatedDrone(SimulatedDroneState state) : m_State(std::move(st
     };
     m_Files.OnContent = [this](SimulatedDroneFiles::ContentAnswer answer) {
         Note(answer == SimulatedDroneFiles::Received ? "took the file " + Files().back().name : "got a broken file");
+        if (answer == SimulatedDroneFiles::Received) m_Dance.Learn(Files().back());
         const HeardCommand order{.command = CheckFile};
         if (!AnswerAsTold(order)) Reply(order, answer);
     };
@@ -77,7 +78,14 @@ void SimulatedDrone::TurnOff() {
 }
 
 void SimulatedDrone::Advance(std::chrono::milliseconds time) {
-    for (; time >= Tick; time -= Tick) Step();
+    for (; time >= Tick; time -= Tick) {
+        m_Advanced += Tick;
+        Step();
+    }
+}
+
+SimulatedDroneDance::Time SimulatedDrone::Time() const {
+    return std::chrono::steady_clock::now().time_since_epoch() + m_Advanced;
 }
 
 std::optional<HeardCommand> SimulatedDrone::Heard(DroneCommand command) const {
@@ -154,6 +162,8 @@ void SimulatedDrone::AnnounceBytes(const QByteArray& bytes) {
 void SimulatedDrone::Step() {
     m_Now += Tick;
     m_Flight.Step(Tick);
+    m_Dance.Step(Time(), Tick);
+    m_State.lightMode = m_Light.ModeAt(Time());
     m_Camera.Look({.x = m_Flight.X() / 100,
                    .y = m_Flight.Y() / 100,
                    .height = m_Flight.Height() / 100,
@@ -242,7 +252,10 @@ void SimulatedDrone::Hear(const DroneMessage& message) {
         Note(m_Eye.IsOpen() ? "watches something" : "watches nothing");
     } else if (message.id == DroneMessage::FileHeader) {
         const HeardCommand order{.command = AcceptFile};
-        if (!AnswerAsTold(order)) Reply(order, m_Files.Expect(message, m_State.address));
+        if (AnswerAsTold(order)) return;
+        const auto answer = m_Files.Expect(message, m_State.address);
+        if (answer == SimulatedDroneFiles::AlreadyHere) m_Dance.Learn(Files().back());
+        Reply(order, answer);
     } else if (const std::optional<HeardCommand> order = HeardCommand::From(message)) {
         m_Commands.push_back(*order);
         Obey(*order);
@@ -330,8 +343,14 @@ quint8 SimulatedDrone::Do(const HeardCommand& order) {
         case ChangeId:
             m_State.id = order.param1;
             break;
+        case EnableLed:
+        case DisableLed:
+        case CancelLight:
+            m_Light.Obey(order, Time());
+            break;
         // Programs wait until the light has shone.
         case SetLight:
+            m_Light.Obey(order, Time());
             Reply(order, Finished, std::chrono::seconds(order.param1) + Tick);
             break;
         case SetAvoidance:
@@ -363,8 +382,11 @@ quint8 SimulatedDrone::Do(const HeardCommand& order) {
             m_State.cameraTilt = order.type == tiltReset ? 0 : std::clamp(m_State.cameraTilt + change, -90, 90);
             break;
         }
+        case EraseShow:
+            m_Files.Erase(SimulatedDroneDance::FileType);
+            [[fallthrough]];
         default:
-            break;
+            return m_Dance.Obey(order, Time()) ? Accepted : Failed;
     }
     return Accepted;
 }

@@ -3,6 +3,7 @@
 #include "peers/DroneCommand.h"
 #include "peers/SimulatedAlbum.h"
 #include "peers/SimulatedCamera.h"
+#include "peers/SimulatedDroneDance.h"
 #include "peers/SimulatedDroneEye.h"
 #include "peers/SimulatedDroneFiles.h"
 #include "peers/SimulatedDroneFlight.h"
@@ -39,6 +40,11 @@ public:
     const SimulatedDroneState& State() const { return m_State; }
     const SimulatedDroneFlight& Flight() const { return m_Flight; }
     bool Linked() const { return m_Link.Linked(); }
+
+    // Of the shows in which it takes part.
+    double Clock() const { return m_Dance.ClockAt(Time()); }  // milliseconds of Unix time, once it was set
+    QColor Light() const { return m_Light.ColorAt(Time()); }
+    void Carry(double x, double y) { m_Flight.Carry(x, y); }
 
     // The latest of its kind that the drone heard, if any.
     std::optional<HeardCommand> Heard(DroneCommand command) const;
@@ -88,6 +94,7 @@ private:
     };
 
     void Step();
+    SimulatedDroneDance::Time Time() const;
     void WatchTarget();
     void NotePhase();
     void KeepPromises();
@@ -125,6 +132,8 @@ private:
     SimulatedCamera m_Camera;  // may still write a film into the album
     SimulatedDroneLink m_Link;
     SimulatedDroneFiles m_Files;
-    std::chrono::milliseconds m_Now{0};
+    SimulatedDroneLight m_Light;
+    SimulatedDroneDance m_Dance{m_State, m_Flight, m_Light};
+    std::chrono::milliseconds m_Now{0}, m_Advanced{0};
     QTimer m_Timer;
 };

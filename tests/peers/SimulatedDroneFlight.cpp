@@ -168,6 +168,27 @@ void SimulatedDroneFlight::Steer(const Sticks& sticks) {
     }
 }
 
+void SimulatedDroneFlight::Follow(const Place& place, std::chrono::milliseconds time) {
+    constexpr double fastest = 300;
+    const double seconds = time.count() / 1000.0;
+    HoldStill();
+    m_Phase = Phase::Flying;
+    const std::array places{place.x, place.y, place.height, Heading() + std::remainder(place.heading - Heading(), 360)};
+    for (int i = AxisX; i <= AxisYaw; ++i) {
+        Axis& axis = m_Axes[i];
+        const double way = std::clamp(places[i] - axis.position, -fastest * seconds, fastest * seconds);
+        axis.position += way;
+        axis.velocity = way / seconds;
+        axis.Aim(axis.position, MinSpeed);
+    }
+}
+
+void SimulatedDroneFlight::Carry(double x, double y) {
+    if (Airborne()) return;
+    m_Axes[AxisX].position = x;
+    m_Axes[AxisY].position = y;
+}
+
 void SimulatedDroneFlight::Step(std::chrono::milliseconds time) {
     if (Airborne()) m_TimeInTheAir += time;
     const double seconds = time.count() / 1000.0;

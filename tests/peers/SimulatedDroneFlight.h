@@ -43,6 +43,12 @@ public:
 
     void Steer(const Sticks& sticks);
 
+    struct Place {
+        double x, y, height, heading;
+    };
+    void Follow(const Place& place, std::chrono::milliseconds time);  // as fast as it can; also takes it off
+    void Carry(double x, double y);                                   // by hand; not in the air
+
     void Step(std::chrono::milliseconds time);
 
     Phase CurrentPhase() const { return m_Phase; }

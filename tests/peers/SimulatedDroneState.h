@@ -36,6 +36,11 @@ struct SimulatedDroneState {
     quint16 systemVersion = 1507;
     quint16 firmwareVersion = 1150;
 
+    bool knowsItsPlace = false;  // it was told how to find it
+    qint32 danceId = 0;          // of the show that it holds
+    QByteArray danceMd5 = {};
+    quint8 lightMode = 1;  // on
+
     qint64 storage = 16 << 20;  // kilobytes
     qint64 storageUsed = 1 << 20;
     bool recording = false;

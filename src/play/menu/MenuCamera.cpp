@@ -47,10 +47,8 @@ void MenuCamera::UpdateCameraByViewMode(float deltaTime) {
 }
 
 void MenuCamera::Zoom(float deltaTime) {
-    static constexpr float DegreesPerPixelAndSecond = 5, DegreesPerNotch = 2;  // of two fingers and of the wheel
-    const float closer = InputUtility::MultiFingersDistance() * DegreesPerPixelAndSecond * deltaTime +
-                         Input::Current().ScrollDelta() * DegreesPerNotch;
-    m_MainCamera->SetFieldOfView(std::clamp(m_MainCamera->FieldOfView() - closer, m_MinFov, m_MaxFov));
+    const float degrees = m_MainCamera->FieldOfView() - InputUtility::GetZoomDegrees(deltaTime);
+    m_MainCamera->SetFieldOfView(std::clamp(degrees, m_MinFov, m_MaxFov));
 }
 
 void MenuCamera::Drag(const QPointF& movement) {
