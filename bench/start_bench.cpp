@@ -3,9 +3,9 @@
 #include "engine/data/Settings.h"
 #include "engine/frame/StateMachine.h"
 #include "engine/ui/FormManager.h"
+#include "play/ProcedureMenu.h"
 #include "shell/Application.h"
 #include "shell/states/ProcedureLogin.h"
-#include "shell/states/ProcedureMenu.h"
 
 #include <benchmark/benchmark.h>
 #include <QGuiApplication>

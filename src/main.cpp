@@ -1,5 +1,6 @@
 #include "base/GameEntry.h"
 #include "engine/device/SimulationDevice.h"
+#include "programming/page/WebPages.h"
 #include "shell/Application.h"
 #include "shell/startup/EndSignals.h"
 
@@ -7,6 +8,7 @@
 #include <QGuiApplication>
 
 int main(int argc, char** argv) {
+    PrepareWebPages();
     QGuiApplication application(argc, argv);
     application.setApplicationName("Whirligig");
 

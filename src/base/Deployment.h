@@ -12,8 +12,9 @@ struct DeploymentSettings {
     QString testCloud;
     bool usesTestCloud = false;  // for everybody, in place of the two others
 
-    QString wellKnownHost;  // has several addresses wherever the internet can be reached; empty: it always can
-    QString probePage;      // answers quickly; downloads wait for it when the network fails
+    QString wellKnownHost;   // has several addresses wherever the internet can be reached; empty: it always can
+    QString probePage;       // answers quickly; downloads wait for it when the network fails
+    QString routerHelpPage;  // tells users how drones join a router
 
     static constexpr auto Fields() {
         return std::tuple{Field("legalPagesHost", &DeploymentSettings::legalPagesHost),
@@ -22,7 +23,8 @@ struct DeploymentSettings {
                           Field("testCloud", &DeploymentSettings::testCloud),
                           Field("usesTestCloud", &DeploymentSettings::usesTestCloud),
                           Field("wellKnownHost", &DeploymentSettings::wellKnownHost),
-                          Field("probePage", &DeploymentSettings::probePage)};
+                          Field("probePage", &DeploymentSettings::probePage),
+                          Field("routerHelpPage", &DeploymentSettings::routerHelpPage)};
     }
 };
 

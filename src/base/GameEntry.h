@@ -28,6 +28,7 @@ class StateMachine;
 class StationModule;
 class UGuiFormHelper;
 class WebRequests;
+class WebViewHelper;
 
 // The directory of what the whole application shares: the engine's managers and the application's own components.
 // `Application` makes them and enters them here.
@@ -63,6 +64,7 @@ public:
     static StateMachine& Procedure() { return s_Parts->procedure; }
     static DroneManager& DroneMgr() { return s_Parts->droneMgr; }
     static ::StationModule& StationModule() { return s_Parts->stationModule; }
+    static WebViewHelper& WebView() { return s_Parts->webView; }
 
 private:
     friend class Application;
@@ -95,6 +97,7 @@ private:
         StateMachine& procedure;
         DroneManager& droneMgr;
         ::StationModule& stationModule;
+        WebViewHelper& webView;
     };
     static inline const Parts* s_Parts = nullptr;  // of the one application, also while they are made and go
 };

@@ -5,6 +5,7 @@
 #include "cloud/data/StoredLogin.h"
 #include "cloud/HttpComponent.h"
 #include "cloud/storage/ObjectStorage.h"
+#include "engine/data/Localization.h"
 #include "engine/data/Log.h"
 #include "engine/data/PlainFileName.h"
 #include "engine/data/TextFormat.h"
@@ -164,4 +165,28 @@ bool ExternalDataComponent::CheckOrCreateAuditStatusFile() const {
 void ExternalDataComponent::OverWriteAuditStatusFile(quint8 auditStatus) {
     if (Device::Current().Info().kind != DeviceKind::IPhone) return;
     WriteFile(AuditStatusPath(), Format("{0}:{1}", m_Environment.applicationVersion(), auditStatus));
+}
+
+std::vector<DanceStepInfo> ExternalDataComponent::LoadDanceStepInfos(StoreMode storeMode, LocationMode locationMode) {
+    return m_DanceCatalogue.Load(UserFolder(), storeMode, locationMode);
+}
+
+bool ExternalDataComponent::OverWriteDanceStepInfos(const std::vector<DanceStepInfo>& danceStepInfos,
+                                                    StoreMode storeMode, LocationMode locationMode) {
+    return m_DanceCatalogue.OverWrite(danceStepInfos, UserFolder(), storeMode, locationMode);
+}
+
+std::optional<DanceStepPaths> ExternalDataComponent::GetDanceStepPaths(const DanceStepInfo& danceStepInfo) const {
+    return DanceCatalogue::PathsOf(danceStepInfo, UserFolder());
+}
+
+QString ExternalDataComponent::GetDanceStepName(const DanceStepInfo& danceStepInfo) const {
+    switch (m_Environment.localization.CurrentLanguage()) {
+        case Language::ChineseSimplified:
+            return danceStepInfo.name;
+        case Language::ChineseTraditional:
+            return danceStepInfo.nameTw.isEmpty() ? danceStepInfo.name : danceStepInfo.nameTw;
+        default:
+            return danceStepInfo.nameEn;
+    }
 }

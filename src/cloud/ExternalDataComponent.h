@@ -1,20 +1,18 @@
 #pragma once
 #include "cloud/CloudEnvironment.h"
 #include "cloud/data/CustomSettings.h"
+#include "cloud/data/DanceCatalogue.h"
+#include "cloud/data/DanceFolderReader.h"
 #include "cloud/data/FirmwareRecord.h"
 #include "cloud/data/ProfileSync.h"
 #include "engine/frame/Routine.h"
 
-#include <QPointF>
-#include <QVector3D>
-#include <vector>
-
 class HttpComponent;
 class ObjectStorage;
 
-// The data of the user on this device: the profile, where the flight controls lie, and the firmware at hand. Operations
-// that save answer false, after a log line, when that failed, as on a full disk; the file is then as it was.
-class ExternalDataComponent : RoutineOwner {
+// The data of the user on this device: the profile, where the flight controls lie, the shows, and the firmware at hand.
+// Operations that save answer false, after a log line, when that failed, as on a full disk; the file is then as it was.
+class ExternalDataComponent : public DanceFolderReader, RoutineOwner {
 public:
     ExternalDataComponent(const CloudEnvironment& environment, HttpComponent& http, ObjectStorage& storage);
 
@@ -54,9 +52,16 @@ public:
     bool CheckOrCreateAuditStatusFile() const;
     void OverWriteAuditStatusFile(quint8 auditStatus);
 
-    // There are no vision models and no shows yet.
+    // The shows of the user. `FullDanceStepInfos` is the catalogue that was last loaded or written.
+    const std::vector<DanceStepInfo>& FullDanceStepInfos() const { return m_DanceCatalogue.Full(); }
+    std::vector<DanceStepInfo> LoadDanceStepInfos(StoreMode storeMode, LocationMode locationMode);
+    bool OverWriteDanceStepInfos(const std::vector<DanceStepInfo>& danceStepInfos, StoreMode storeMode,
+                                 LocationMode locationMode);
+    std::optional<DanceStepPaths> GetDanceStepPaths(const DanceStepInfo& danceStepInfo) const;
+    QString GetDanceStepName(const DanceStepInfo& danceStepInfo) const;  // in the language of the user
+
+    // There are no vision models yet.
     void OverWriteAIModuleMNNFiles() {}
-    std::vector<QVector3D> GetTakeOffPosition(const QString&) const { return {}; }
 
 private:
     Routine FollowNetwork();
@@ -68,6 +73,7 @@ private:
     ObjectStorage& m_Storage;
     ::UserDetailInfo m_UserDetailInfo;
     ::CustomSettings m_CustomSettings;
+    DanceCatalogue m_DanceCatalogue;
     FirmwareRecord m_PilotFirmware, m_UWBFirmware;
     ProfileSync m_ProfileSync;
     QPointF m_LongitudeLatitude;

@@ -14,9 +14,10 @@ static bool IsVector3Equal(const QVector3D& a, const QVector3D& b) {
     return std::abs(a.x() - b.x()) <= Tolerance && std::abs(a.z() - b.z()) <= Tolerance;
 }
 
-bool AreInPlace(const std::vector<Fleet::Position>& drones, const std::vector<QVector3D>& startPoints) {
+bool AreInPlace(const std::vector<Fleet::Position>& drones, const std::map<int, QVector3D>& startPoints) {
     for (const auto& [planeId, position] : drones) {
-        const QVector3D* startPoint = size_t(planeId) < startPoints.size() ? &startPoints[planeId] : nullptr;
+        const auto found = startPoints.find(planeId);
+        const QVector3D* startPoint = found == startPoints.end() ? nullptr : &found->second;
         const QString places = Format("id = {0}:心跳坐标:{1}!=舞步坐标:{2}", planeId, ToText(position),
                                       startPoint ? ToText(*startPoint) : "-");
         if (!startPoint || !IsVector3Equal(position, *startPoint)) {

@@ -31,9 +31,12 @@
 #include "engine/ui/FormManager.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/InterfaceTexts.h"
+#include "formation/console/FormationGame.h"
 #include "levels/ChapterInfoComponent.h"
 #include "link/DroneManager.h"
 #include "play/ProcedureChangeScene.h"
+#include "programming/page/WebViewHelper.h"
+#include "programming/single/SingleProgramming.h"
 #include "shell/SceneComponents.h"
 #include "shell/startup/PrivacyPolicy_start.h"
 #include "shell/states/ProcedureLaunch.h"
@@ -92,6 +95,7 @@ struct Application::Parts {
                         const LocalFirmwareInfo& firmware = externalData.LocalFirmwareInfo();
                         return firmware.Force == 1 ? firmware.ForceVersion : QString();
                     },
+                .danceStepOffset = &ExternalDataComponent::GetDanceStepOffset,
                 .receivePort = ports.drones};
     }
 
@@ -128,12 +132,13 @@ struct Application::Parts {
     StateMachine procedure;
     DroneManager droneMgr{LinkSurroundings()};
     StationModule stationModule;
+    WebViewHelper webView{network, ports.editorPages};
 
     const GameEntry::Parts directory{
-        window,         dataFolder, frame,     event,        setting, localization, dataTable,   sound,
-        network,        webRequest, download,  quitGuard,    qml,     input,        scene,       entity,
-        formHelper,     ui,         playModes, builtinData,  http,    externalData, chapterInfo, cameraManager,
-        showMessageMgr, procedure,  droneMgr,  stationModule};
+        window,         dataFolder, frame,     event,         setting, localization, dataTable,   sound,
+        network,        webRequest, download,  quitGuard,     qml,     input,        scene,       entity,
+        formHelper,     ui,         playModes, builtinData,   http,    externalData, chapterInfo, cameraManager,
+        showMessageMgr, procedure,  droneMgr,  stationModule, webView};
     std::unique_ptr<PrivacyPolicy_start> agreement;
     std::vector<std::shared_ptr<const QuitReason>> quitReasons;
     std::vector<FrameLoop::Connection> work;
@@ -162,6 +167,8 @@ Application::Application(QQuickWindow& window, const QString& dataFolder, Clock&
     RegisterForms(parts.formHelper);
     parts.playModes.Register<SurvivalGame>(GameMode::Aerial);
     parts.playModes.Register<SurvivalGame>(GameMode::Survival);
+    parts.playModes.Register<SingleProgramming>(GameMode::SingleProgramming);
+    parts.playModes.Register<FormationGame>(GameMode::FormationGame);
     AddProcedures(parts.procedure);
     StayWithFlyingDrones();
     AddFrameWork();

@@ -4,9 +4,10 @@
 #include <memory>
 #include <QQuickWindow>
 
-// Where the application hears others on the local network.
+// Where the application hears others.
 struct Ports {
-    quint16 drones = 8668;  // they announce themselves there
+    quint16 drones = 8668;       // they announce themselves there
+    quint16 editorPages = 4649;  // on this computer only
 };
 
 // Makes all that the application consists of, in a window, and runs it one frame after another. Everything else finds

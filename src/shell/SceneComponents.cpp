@@ -6,8 +6,8 @@
 #include "base/scene/LookAtCamera.h"
 #include "base/scene/SkyboxComponent.h"
 #include "engine/scene/Templates.h"
-#include "shell/menu/MenuCamera.h"
-#include "shell/menu/MenuPerformance.h"
+#include "play/menu/MenuCamera.h"
+#include "play/menu/MenuPerformance.h"
 
 void RegisterSceneComponents(Templates& templates) {
     templates.Register<AnimatorManager>("AnimatorManager");

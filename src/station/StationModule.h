@@ -1,5 +1,6 @@
 #pragma once
 #include <QByteArray>
+#include <QString>
 #include <vector>
 
 // The connection with the base stations; none can connect yet.
@@ -10,6 +11,14 @@ public:
     };
     const std::vector<StationInfo>& StationInfos() const { return m_StationInfos; }
     bool SendBytes(const QByteArray&) { return false; }  // false: no station is connected
+
+    // Whether the stations stand as the show in a folder needs them.
+    struct StationCheck {
+        bool isOk = false;
+        int grade = -1;       // none without their positions
+        float deviation = 0;  // metres
+    };
+    StationCheck CheckStationPostion(const QString&) const { return {}; }
 
 private:
     std::vector<StationInfo> m_StationInfos;

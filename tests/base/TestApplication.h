@@ -24,7 +24,8 @@ public:
     explicit TestApplication(Language language = Language::English, QSize size = {1920, 1080}) {
         s_PassOn = qInstallMessageHandler(FailOnWarning);
         window.resize(size);
-        entry = std::make_unique<Application>(window, folder.path(), clock, Ports{.drones = dronePort});
+        entry =
+            std::make_unique<Application>(window, folder.path(), clock, Ports{.drones = dronePort, .editorPages = 0});
         window.show();
         window.requestActivate();
         EXPECT_TRUE(QTest::qWaitForWindowActive(&window));
@@ -83,8 +84,14 @@ public:
 
 private:
     static void FailOnWarning(QtMsgType type, const QMessageLogContext& context, const QString& text) {
-        if (type == QtWarningMsg || type == QtCriticalMsg) ADD_FAILURE() << text.toStdString();
+        const bool isWarning = type == QtWarningMsg || type == QtCriticalMsg;
+        if (isWarning && !IsOfWebEngine(text)) ADD_FAILURE() << text.toStdString();
         s_PassOn(type, context, text);
+    }
+    // What it says about itself when the first page opens.
+    static bool IsOfWebEngine(const QString& text) {
+        return (text.startsWith("QWebEngine") && text.contains(" is neither a QObject, nor ")) ||
+               text.startsWith("No suitable graphics backend found");
     }
     static inline QtMessageHandler s_PassOn = nullptr;
 };

@@ -318,3 +318,35 @@ TEST_F(SimulatedDroneTest, NoticesWhatIsNoMessage) {
     EXPECT_EQ(drone.NoiseBytes(), broken.size());
     EXPECT_EQ(drone.Commands().size(), 1);
 }
+
+TEST(SimulatedDroneFlightTest, FliesFigures) {
+    const struct {
+        const char* name;
+        std::function<bool(SimulatedDroneFlight&)> fly;
+        std::chrono::milliseconds time;
+        std::array<double, 3> halfway, end;
+    } cases[] = {
+        {"circle", [](auto& flight) { return flight.Circle(100); }, 6284ms, {200, 0, 100}, {0, 0, 100}},
+        {"loop", [](auto& flight) { return flight.VerticalCircle(100); }, 6284ms, {0, 0, 300}, {0, 0, 100}},
+        {"bounce", [](auto& flight) { return flight.Bounce(50, 1); }, 2000ms, {0, 0, 150}, {0, 0, 100}},
+        {"curve", [](auto& flight) { return flight.Curve(200, 0, 0, 100, true); }, 2571ms, {100, 50, 100}, {200, 0, 100}},
+    };
+    for (const auto& [name, fly, time, halfway, end] : cases) {
+        SimulatedDroneFlight flight;
+        EXPECT_FALSE(fly(flight)) << name << " on the ground";
+        flight.TakeOff(100);
+        flight.Step(5s);
+        ASSERT_TRUE(fly(flight)) << name;
+        const auto expectAt = [&](const std::array<double, 3>& place) {
+            EXPECT_NEAR(flight.X(), place[0], 3) << name;
+            EXPECT_NEAR(flight.Y(), place[1], 3) << name;
+            EXPECT_NEAR(flight.Height(), place[2], 3) << name;
+        };
+        flight.Step(time / 2);
+        expectAt(halfway);
+        EXPECT_TRUE(flight.Busy()) << name;
+        flight.Step(time / 2 + 20ms);
+        expectAt(end);
+        EXPECT_FALSE(flight.Busy()) << name;
+    }
+}

@@ -7,12 +7,20 @@
 // What a drone is told to do. The high byte is the message that carries the command (0xD0 flight, 0xE5 system,
 // 0xE3 upload), the low byte its code there; a code without a name here is a value all the same.
 enum class DroneCommand : quint16 {
+    BeginShow = 0xD001,  // at a moment that it names
     Land = 0xD002,
+    PrepareShow = 0xD003,
     Arm = 0xD004,
     Disarm = 0xD005,
+    SetClock = 0xD006,
+    SetOrigin = 0xD007,  // of a show
+    EnableLed = 0xD00C,
+    DisableLed = 0xD00D,
+    EraseShow = 0xD00E,
     ChangeId = 0xD014,
     TakeOff = 0xD017,
     SetLight = 0xD01A,
+    CancelLight = 0xD01B,
     UpDown = 0xD01D,
     ForwardBack = 0xD01E,
     LeftRight = 0xD01F,
@@ -33,6 +41,7 @@ enum class DroneCommand : quint16 {
     UseLaser = 0xE507,
     TiltCamera = 0xE508,
     StreamVideo = 0xE509,
+    UseQrMat = 0xE50A,
     SetWifi = 0xE512,
     GetRouter = 0xE514,
     ChooseResolution = 0xE516,

@@ -46,6 +46,7 @@ SimulatedCloudServer::Answer SimulatedCloud::Answer(const SimulatedCloudServer::
         m_State.Save();
         return answer;
     }
+    if (request.path.startsWith(SimulatedCloudShows::FilesPath)) return m_Offers.Shows().Download(request.path);
     const std::string path = request.path.toStdString();
     if (!m_ForEverybody.contains(path) && !m_ForUsers.contains(path)) return {.status = 404};
 

@@ -11,9 +11,12 @@ SimulatedCloudEndpoints SimulatedCloudOffers::ForEverybody() {
         {"/api/game/notice/detail", [this](Call call) { return Notice(call); }},
         {"/user/danceTypelist3",
          [this](Call call) -> SimulatedCloudReply {
+             const int bookType = call.body["condition"]["bookType"];
+             const Json& ownShows = m_State.json["shows"];  // in place of the usual ones
+             if (ownShows.empty()) return {.data = {{"dancestep", m_Shows.Catalogue(bookType, call.address)}}};
              Json shows = Json::array();
-             for (const Json& show : m_State.json["shows"])
-                 if (show["bookType"] == call.body["condition"]["bookType"]) shows.push_back(show);
+             for (const Json& show : ownShows)
+                 if (show["bookType"] == bookType) shows.push_back(show);
              return {.data = {{"dancestep", shows}}};
          }},
     };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "peers/SimulatedCloudCall.h"
+#include "peers/SimulatedCloudShows.h"
 
 // What the simulated cloud has for everybody: packages, notices and shows; and what it keeps of everyone's games.
 class SimulatedCloudOffers {
@@ -8,6 +9,7 @@ public:
     explicit SimulatedCloudOffers(SimulatedCloudState& state) : m_State(state) {}
     SimulatedCloudEndpoints ForEverybody();
     SimulatedCloudEndpoints ForUsers();
+    SimulatedCloudShows& Shows() { return m_Shows; }
 
 private:
     SimulatedCloudReply Package(const SimulatedCloudCall& call);
@@ -17,4 +19,5 @@ private:
     void MarkAsRead(Json& notice, const std::string& account);
 
     SimulatedCloudState& m_State;
+    SimulatedCloudShows m_Shows;
 };

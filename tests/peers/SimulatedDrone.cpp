@@ -49,6 +49,7 @@ SimulatedDrone::SimulatedDrone(SimulatedDroneState state) : m_State(std::move(st
     };
     m_Files.OnContent = [this](SimulatedDroneFiles::ContentAnswer answer) {
         Note(answer == SimulatedDroneFiles::Received ? "took the file " + Files().back().name : "got a broken file");
+        if (answer == SimulatedDroneFiles::Received) m_Dance.Learn(Files().back());
         const HeardCommand order{.command = CheckFile};
         if (!AnswerAsTold(order)) Reply(order, answer);
     };
@@ -77,7 +78,14 @@ void SimulatedDrone::TurnOff() {
 }
 
 void SimulatedDrone::Advance(std::chrono::milliseconds time) {
-    for (; time >= Tick; time -= Tick) Step();
+    for (; time >= Tick; time -= Tick) {
+        m_Advanced += Tick;
+        Step();
+    }
+}
+
+SimulatedDroneDance::Time SimulatedDrone::Time() const {
+    return std::chrono::steady_clock::now().time_since_epoch() + m_Advanced;
 }
 
 std::optional<HeardCommand> SimulatedDrone::Heard(DroneCommand command) const {
@@ -117,6 +125,10 @@ void SimulatedDrone::Acknowledge(DroneCommand command, quint8 result, const QByt
     Send(AnswerTo(Heard(command).value_or(HeardCommand{.command = command}), m_State, result, text));
 }
 
+void SimulatedDrone::HitByLaser(const QByteArray& serialOfShooter) {
+    if (m_State.receivesLaser) Acknowledge(UseLaser, Accepted, serialOfShooter + "-1");
+}
+
 void SimulatedDrone::Warn(quint32 textId, const QByteArray& text) {
     Send(DroneMessage(DroneMessage::StatusText).Set<quint32>(0, textId).SetText(5, 50, text));
 }
@@ -150,6 +162,8 @@ void SimulatedDrone::AnnounceBytes(const QByteArray& bytes) {
 void SimulatedDrone::Step() {
     m_Now += Tick;
     m_Flight.Step(Tick);
+    m_Dance.Step(Time(), Tick);
+    m_State.lightMode = m_Light.ModeAt(Time());
     m_Camera.Look({.x = m_Flight.X() / 100,
                    .y = m_Flight.Y() / 100,
                    .height = m_Flight.Height() / 100,
@@ -238,11 +252,25 @@ void SimulatedDrone::Hear(const DroneMessage& message) {
         Note(m_Eye.IsOpen() ? "watches something" : "watches nothing");
     } else if (message.id == DroneMessage::FileHeader) {
         const HeardCommand order{.command = AcceptFile};
-        if (!AnswerAsTold(order)) Reply(order, m_Files.Expect(message, m_State.address));
+        if (AnswerAsTold(order)) return;
+        const auto answer = m_Files.Expect(message, m_State.address);
+        if (answer == SimulatedDroneFiles::AlreadyHere) m_Dance.Learn(Files().back());
+        Reply(order, answer);
     } else if (const std::optional<HeardCommand> order = HeardCommand::From(message)) {
         m_Commands.push_back(*order);
         Obey(*order);
+    } else {
+        Look(message);
     }
+}
+
+// A new request ends the one before.
+void SimulatedDrone::Look(const DroneMessage& request) {
+    std::erase_if(m_Promises, [&](const Promise& promise) { return promise.message.id == request.id; });
+    const std::optional<Sighting> sighting = LookFor(request, m_State.surroundings);
+    if (!sighting) return;
+    if (request.id == DroneMessage::LineWalking) m_Flight.Move(request.Get<quint32>(4), 0, 0, LineSpeed);
+    m_Promises.push_back({m_Now + sighting->after, sighting->answer});
 }
 
 void SimulatedDrone::Obey(const HeardCommand& order) {
@@ -278,9 +306,12 @@ std::optional<quint8> SimulatedDrone::Fly(const HeardCommand& order) {
         case UpDown:
         case ForwardBack:
         case LeftRight:
-        case FlyStraight:
-        case FlyCurve:
             return answer(m_Flight.Move(order.x, order.y, order.z, amount));
+        // These two count to the right, ahead and up.
+        case FlyStraight:
+            return answer(m_Flight.Move(order.y, -order.x, order.z, amount));
+        case FlyCurve:
+            return answer(m_Flight.Curve(order.y, -order.x, order.z, amount, order.param1 < 0));
         case Turn:
             return answer(m_Flight.Turn(order.yaw, amount));
         case TurnAround:
@@ -289,19 +320,19 @@ std::optional<quint8> SimulatedDrone::Fly(const HeardCommand& order) {
             return answer(m_Flight.Hold(order.param1 + order.param2 / 10.0));
         case Flip:
             return m_State.battery < FlipBattery ? BatteryTooLow : answer(m_Flight.Flip());
-        // These end where they began; the drone takes their time and stays there.
         case Bounce:
-            return answer(m_Flight.Hold(2 * amount));
+            return answer(m_Flight.Bounce(order.z, int(amount)));
         case Circle:
+            return answer(m_Flight.Circle(order.param1));
         case VerticalCircle:
-            return answer(m_Flight.Hold(4));
+            return answer(m_Flight.VerticalCircle(order.param1));
         default:
             return std::nullopt;
     }
 }
 
 quint8 SimulatedDrone::Do(const HeardCommand& order) {
-    constexpr int off = 1, tiltReset = 4, tiltUp = 5;
+    constexpr int off = 1, tiltReset = 4, tiltUp = 5, receiveLaser = 2, ignoreLaser = 3;
     switch (order.command) {
         case Arm:
             m_Flight.Arm();
@@ -312,8 +343,14 @@ quint8 SimulatedDrone::Do(const HeardCommand& order) {
         case ChangeId:
             m_State.id = order.param1;
             break;
+        case EnableLed:
+        case DisableLed:
+        case CancelLight:
+            m_Light.Obey(order, Time());
+            break;
         // Programs wait until the light has shone.
         case SetLight:
+            m_Light.Obey(order, Time());
             Reply(order, Finished, std::chrono::seconds(order.param1) + Tick);
             break;
         case SetAvoidance:
@@ -326,6 +363,10 @@ quint8 SimulatedDrone::Do(const HeardCommand& order) {
         case TakeVideo:
             if (m_State.recording == (order.type != off)) return m_State.recording ? AlreadyRecording : Failed;
             SwitchRecording(!m_State.recording);
+            break;
+        case UseLaser:
+            if (order.type == receiveLaser || order.type == ignoreLaser)
+                m_State.receivesLaser = order.type == receiveLaser;
             break;
         case StreamVideo:
             SwitchVideo(order.type != off);
@@ -341,8 +382,11 @@ quint8 SimulatedDrone::Do(const HeardCommand& order) {
             m_State.cameraTilt = order.type == tiltReset ? 0 : std::clamp(m_State.cameraTilt + change, -90, 90);
             break;
         }
+        case EraseShow:
+            m_Files.Erase(SimulatedDroneDance::FileType);
+            [[fallthrough]];
         default:
-            break;
+            return m_Dance.Obey(order, Time()) ? Accepted : Failed;
     }
     return Accepted;
 }

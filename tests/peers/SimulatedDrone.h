@@ -3,6 +3,7 @@
 #include "peers/DroneCommand.h"
 #include "peers/SimulatedAlbum.h"
 #include "peers/SimulatedCamera.h"
+#include "peers/SimulatedDroneDance.h"
 #include "peers/SimulatedDroneEye.h"
 #include "peers/SimulatedDroneFiles.h"
 #include "peers/SimulatedDroneFlight.h"
@@ -40,6 +41,11 @@ public:
     const SimulatedDroneFlight& Flight() const { return m_Flight; }
     bool Linked() const { return m_Link.Linked(); }
 
+    // Of the shows in which it takes part.
+    double Clock() const { return m_Dance.ClockAt(Time()); }  // milliseconds of Unix time, once it was set
+    QColor Light() const { return m_Light.ColorAt(Time()); }
+    void Carry(double x, double y) { m_Flight.Carry(x, y); }
+
     // The latest of its kind that the drone heard, if any.
     std::optional<HeardCommand> Heard(DroneCommand command) const;
     int TimesHeard(DroneCommand command) const;
@@ -58,6 +64,7 @@ public:
 
     // Answers the latest such command now, whatever was answered before.
     void Acknowledge(DroneCommand command, quint8 result = 1, const QByteArray& text = {});
+    void HitByLaser(const QByteArray& serialOfShooter);
     void Warn(quint32 textId, const QByteArray& text = {});
     void Send(const DroneMessage& message);
 
@@ -87,9 +94,11 @@ private:
     };
 
     void Step();
+    SimulatedDroneDance::Time Time() const;
     void WatchTarget();
     void NotePhase();
     void KeepPromises();
+    void Look(const DroneMessage& request);
     void Report();
     void Announce();
 
@@ -123,6 +132,8 @@ private:
     SimulatedCamera m_Camera;  // may still write a film into the album
     SimulatedDroneLink m_Link;
     SimulatedDroneFiles m_Files;
-    std::chrono::milliseconds m_Now{0};
+    SimulatedDroneLight m_Light;
+    SimulatedDroneDance m_Dance{m_State, m_Flight, m_Light};
+    std::chrono::milliseconds m_Now{0}, m_Advanced{0};
     QTimer m_Timer;
 };

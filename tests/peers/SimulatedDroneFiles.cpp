@@ -21,9 +21,17 @@ SimulatedDroneFiles::HeaderAnswer SimulatedDroneFiles::Expect(const DroneMessage
                   .type = header.Get<quint8>(50),
                   .size = header.Get<quint32>(4),
                   .md5 = header.payload.mid(54, 16)};
-    if (std::ranges::any_of(m_Files, [this](const File& file) { return file.md5 == m_Expected.md5; }))
+    const auto known = std::ranges::find(m_Files, m_Expected.md5, &File::md5);
+    if (known != m_Files.end()) {
+        known->name = m_Expected.name;
+        std::rotate(known, known + 1, m_Files.end());
         return AlreadyHere;
+    }
     return m_Server.isListening() || m_Server.listen(address, FilePort) ? SendIt : NoReceiver;
+}
+
+void SimulatedDroneFiles::Erase(quint8 type) {
+    std::erase_if(m_Files, [type](const File& file) { return file.type == type; });
 }
 
 void SimulatedDroneFiles::Receive(QTcpSocket* sender) {

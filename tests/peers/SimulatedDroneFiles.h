@@ -27,7 +27,8 @@ public:
     std::function<void(ContentAnswer)> OnContent;
 
     HeaderAnswer Expect(const DroneMessage& header, const QHostAddress& address);
-    // Every file that arrived whole.
+    void Erase(quint8 type);
+    // Every file that arrived whole; the one that was announced last is at the end.
     const std::vector<File>& Files() const { return m_Files; }
 
 private:

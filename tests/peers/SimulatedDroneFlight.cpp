@@ -11,6 +11,7 @@ constexpr double LandingSpeed = 40, MinSpeed = 10;
 constexpr double Ceiling = 1000, Fence = 10000;
 constexpr double Gravity = 981;
 constexpr double FlipSeconds = 1;
+constexpr double CircleSpeed = 100, BounceSeconds = 2;
 constexpr double SticksLastSeconds = 0.5;  // a pilot who falls silent has let go
 constexpr double SecondsAStep = 0.01;
 
@@ -26,7 +27,10 @@ void SimulatedDroneFlight::Arm() {
     if (!Airborne()) m_Phase = Phase::Ready;
 }
 
-void SimulatedDroneFlight::Disarm() { m_Phase = Phase::Standby; }
+void SimulatedDroneFlight::Disarm() {
+    m_Phase = Phase::Standby;
+    m_Figure.reset();
+}
 
 void SimulatedDroneFlight::TakeOff(double height) {
     if (Airborne()) return;
@@ -47,9 +51,7 @@ bool SimulatedDroneFlight::Move(double forward, double left, double up, double s
     if (!Airborne() || height <= 0 || height > Ceiling) return false;
     HoldStill();
     m_Phase = Phase::Flying;
-    const double heading = Heading() * std::numbers::pi / 180;
-    const double x = forward * std::cos(heading) - left * std::sin(heading);
-    const double y = forward * std::sin(heading) + left * std::cos(heading);
+    const auto [x, y] = Turned(forward, left);
     const double distance = std::max(std::hypot(x, y, up), 1.0);
     speed = std::clamp(speed, MinSpeed, MaxSpeed);
     m_Axes[AxisX].Aim(X() + x, speed * std::abs(x) / distance);
@@ -78,6 +80,81 @@ bool SimulatedDroneFlight::Flip() {
     return true;
 }
 
+std::pair<double, double> SimulatedDroneFlight::Turned(double forward, double left) const {
+    const double heading = Heading() * std::numbers::pi / 180;
+    return {forward * std::cos(heading) - left * std::sin(heading),
+            forward * std::sin(heading) + left * std::cos(heading)};
+}
+
+// Half way round an ellipse that is twice as long as it is wide.
+bool SimulatedDroneFlight::Curve(double forward, double left, double up, double speed, bool clockwise) {
+    const auto [x, y] = Turned(forward, left);
+    const double level = std::hypot(x, y);
+    const auto [asideX, asideY] = level > 0 ? std::pair(-y / level, x / level) : Turned(0, 1);
+    const double half = std::hypot(level, up) / 2;
+    const double bulge = clockwise ? half : -half;
+    const Place start = Now();
+    const Place way{x, y, up, 0}, control{x / 2 + asideX * bulge, y / 2 + asideY * bulge, up / 2, 0};
+    const auto at = [=](double t) {
+        Place place = start;
+        for (int i = 0; i < 4; ++i) place[i] += 2 * t * (1 - t) * control[i] + t * t * way[i];
+        return place;
+    };
+    return Fly(at, half * (std::numbers::pi / 2 + 1) / std::clamp(speed, MinSpeed, MaxSpeed));
+}
+
+bool SimulatedDroneFlight::Circle(double radius) {
+    const auto [x, y] = Turned(std::abs(radius), 0);  // to the centre
+    const auto at = [start = Now(), x = x, y = y, way = std::copysign(2 * std::numbers::pi, radius)](double part) {
+        const double angle = way * part;
+        return Place{start[AxisX] + x - x * std::cos(angle) + y * std::sin(angle),
+                     start[AxisY] + y - x * std::sin(angle) - y * std::cos(angle), start[AxisZ],
+                     start[AxisYaw] + angle * 180 / std::numbers::pi};
+    };
+    return Fly(at, 2 * std::numbers::pi * std::abs(radius) / CircleSpeed);
+}
+
+bool SimulatedDroneFlight::VerticalCircle(double radius) {
+    const auto [x, y] = Turned(radius, 0);
+    const auto at = [start = Now(), x = x, y = y, radius = std::abs(radius)](double part) {
+        const double angle = 2 * std::numbers::pi * part;
+        return Place{start[AxisX] + x * std::sin(angle), start[AxisY] + y * std::sin(angle),
+                     start[AxisZ] + radius * (1 - std::cos(angle)), start[AxisYaw]};
+    };
+    return Fly(at, 2 * std::numbers::pi * std::abs(radius) / CircleSpeed);
+}
+
+bool SimulatedDroneFlight::Bounce(double height, int times) {
+    const auto at = [start = Now(), height, times](double part) {
+        Place place = start;
+        place[AxisZ] += height * std::abs(std::sin(std::numbers::pi * times * part));
+        return place;
+    };
+    return Fly(at, BounceSeconds * times);
+}
+
+bool SimulatedDroneFlight::Fly(std::function<Place(double part)> at, double seconds) {
+    for (const double part : {0.25, 0.5, 0.75, 1.0}) {
+        const double height = at(part)[AxisZ];
+        if (height <= 0 || height > Ceiling) return false;
+    }
+    if (!Hold(0)) return false;
+    m_Figure = {.at = std::move(at), .seconds = std::max(seconds, SecondsAStep)};
+    return true;
+}
+
+void SimulatedDroneFlight::FollowFigure(double seconds) {
+    m_Figure->passed += seconds;
+    const double part = std::min(m_Figure->passed / m_Figure->seconds, 1.0);
+    const Place place = m_Figure->at(part * part * (3 - 2 * part));  // gathers speed, and loses it again
+    for (size_t i = 0; i < m_Axes.size(); ++i) {
+        Axis& axis = m_Axes[i];
+        axis.velocity = part < 1 ? (place[i] - axis.position) / seconds : 0;
+        axis.position = axis.target = place[i];
+    }
+    if (part == 1) m_Figure.reset();
+}
+
 void SimulatedDroneFlight::Steer(const Sticks& sticks) {
     m_Sticks = sticks;
     m_SticksAge = 0;
@@ -87,7 +164,30 @@ void SimulatedDroneFlight::Steer(const Sticks& sticks) {
     if (m_Phase == Phase::Flying && sticks != Sticks{}) {
         m_Steered = true;
         m_Waiting = 0;
+        m_Figure.reset();
     }
+}
+
+void SimulatedDroneFlight::Follow(const Place& place, std::chrono::milliseconds time) {
+    constexpr double fastest = 300;
+    const double seconds = time.count() / 1000.0;
+    HoldStill();
+    m_Phase = Phase::Flying;
+    Place next = place;
+    next[AxisYaw] = Heading() + std::remainder(place[AxisYaw] - Heading(), 360);
+    for (int i = AxisX; i <= AxisYaw; ++i) {
+        Axis& axis = m_Axes[i];
+        const double way = std::clamp(next[i] - axis.position, -fastest * seconds, fastest * seconds);
+        axis.position += way;
+        axis.velocity = way / seconds;
+        axis.Aim(axis.position, MinSpeed);
+    }
+}
+
+void SimulatedDroneFlight::Carry(double x, double y) {
+    if (Airborne()) return;
+    m_Axes[AxisX].position = x;
+    m_Axes[AxisY].position = y;
 }
 
 void SimulatedDroneFlight::Step(std::chrono::milliseconds time) {
@@ -98,7 +198,7 @@ void SimulatedDroneFlight::Step(std::chrono::milliseconds time) {
 
 bool SimulatedDroneFlight::Busy() const {
     const bool underWay = std::ranges::any_of(m_Axes, [](const Axis& axis) { return axis.position != axis.target; });
-    return !m_Steered && (m_Waiting > 0 || underWay);
+    return !m_Steered && (m_Waiting > 0 || m_Figure || underWay);
 }
 
 void SimulatedDroneFlight::StepOnce(double seconds) {
@@ -106,6 +206,8 @@ void SimulatedDroneFlight::StepOnce(double seconds) {
     m_Waiting = std::max(0.0, m_Waiting - seconds);
     if (m_Steered) {
         FollowSticks(seconds);
+    } else if (m_Figure) {
+        FollowFigure(seconds);
     } else {
         for (Axis& axis : m_Axes) axis.GoToTarget(seconds);
     }
@@ -147,6 +249,7 @@ void SimulatedDroneFlight::FollowSticks(double seconds) {
 void SimulatedDroneFlight::HoldStill() {
     m_Steered = false;
     m_Waiting = 0;
+    m_Figure.reset();
     for (Axis& axis : m_Axes) {
         const double stoppingDistance = axis.velocity * std::abs(axis.velocity) / (2 * axis.acceleration);
         axis.Aim(axis.position + stoppingDistance, std::abs(axis.velocity) + MinSpeed);

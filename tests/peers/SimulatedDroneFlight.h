@@ -4,6 +4,9 @@
 
 #include <array>
 #include <chrono>
+#include <functional>
+#include <optional>
+#include <utility>
 
 // A simple drone in the air: it gathers and loses speed smoothly, keeps off its limits and lands where it is told.
 // Lengths are centimetres, angles degrees; x points where the drone looked when it was turned on, y to its left,
@@ -32,7 +35,17 @@ public:
     bool Hold(double seconds);
     bool Flip();
 
+    // Figures. The radius of a circle is positive when the drone turns left, or flies forward first.
+    bool Curve(double forward, double left, double up, double speed, bool clockwise);
+    bool Circle(double radius);  // around a point ahead, which the drone keeps looking at
+    bool VerticalCircle(double radius);
+    bool Bounce(double height, int times);
+
     void Steer(const Sticks& sticks);
+
+    using Place = std::array<double, 4>;                              // x, y, height and heading
+    void Follow(const Place& place, std::chrono::milliseconds time);  // as fast as it can; also takes it off
+    void Carry(double x, double y);                                   // by hand; not in the air
 
     void Step(std::chrono::milliseconds time);
 
@@ -64,6 +77,17 @@ private:
     };
     enum { AxisX, AxisY, AxisZ, AxisYaw };
 
+    // A way through the air, by the part of it that is done.
+    struct Figure {
+        std::function<Place(double part)> at;
+        double seconds = 0, passed = 0;
+    };
+    bool Fly(std::function<Place(double part)> at, double seconds);
+    void FollowFigure(double seconds);
+    Place Now() const { return {X(), Y(), Height(), Heading()}; }
+    // From where the drone looks to the playing field.
+    std::pair<double, double> Turned(double forward, double left) const;
+
     void StepOnce(double seconds);
     void Fall(double seconds);
     void FollowSticks(double seconds);
@@ -72,7 +96,8 @@ private:
     Phase m_Phase = Phase::Standby;
     std::array<Axis, 4> m_Axes;
     std::chrono::milliseconds m_TimeInTheAir{0};
-    double m_Waiting = 0;  // seconds left of a hold or a figure
+    double m_Waiting = 0;  // seconds left of a hold or a flip
+    std::optional<Figure> m_Figure;
     Sticks m_Sticks;
     double m_SticksAge = 0;
     bool m_Steered = false;

@@ -1,12 +1,15 @@
-#include "peers/SimulatedDrone.h"
+#include "peers/SimulatedRoomWindow.h"
 
 #include <QCommandLineParser>
-#include <QCoreApplication>
+#include <QGuiApplication>
 #include <QTime>
 
+#include <algorithm>
 #include <csignal>
 #include <deque>
 #include <iostream>
+#include <memory>
+#include <span>
 #include <thread>
 
 namespace {
@@ -28,11 +31,17 @@ void QuitOnSignal(sigset_t endings) {
     QMetaObject::invokeMethod(qApp, &QCoreApplication::quit, Qt::QueuedConnection);
 }
 
+// In rows of ten, with room to walk between them.
+void SetDown(SimulatedDrone& drone, int number) { drone.Carry(-100 * (number / 10), -60 * (number % 10)); }
+
 }  // namespace
 
 int main(int argc, char** argv) {
     const sigset_t endings = BlockEndingSignals();
-    QCoreApplication application(argc, argv);
+    // Only the room needs a display.
+    const bool showsRoom = std::ranges::count(std::span(argv, argc), std::string_view("--room"));
+    std::unique_ptr<QCoreApplication> application(showsRoom ? new QGuiApplication(argc, argv)
+                                                            : new QCoreApplication(argc, argv));
     QCommandLineParser parser;
     parser.setApplicationDescription("Simulated drones that announce themselves, link, fly and report like real ones.");
     parser.addHelpOption();
@@ -42,21 +51,27 @@ int main(int argc, char** argv) {
         {"announce", "Where they announce themselves: an application (127.0.0.1 by default) or a broadcast address.",
          "address", "127.0.0.1"},
         {"id", "Number of the first drone.", "number", "1"},
+        {"room", "Shows them in their room, where they can be dragged to other places."},
         {"flying", "They have taken off before anyone links them."},
     });
-    parser.process(application);
+    parser.process(*application);
 
     const QHostAddress first(parser.value("address"));
     const QHostAddress announceTo(parser.value("announce"));
     const int count = parser.value("count").toInt();
     if (first.isNull() || announceTo.isNull() || count < 1) parser.showHelp(1);
 
+    const SimulatedSurroundings everything{.code = SimulatedSurroundings::Mark{},
+                                           .tag = SimulatedSurroundings::Mark{},
+                                           .line = true,
+                                           .color = "limegreen"};
     std::deque<SimulatedDrone> drones;
     for (int i = 0; i < count; ++i) {
         SimulatedDrone& drone =
             drones.emplace_back(SimulatedDroneState{.address = QHostAddress(first.toIPv4Address() + i),
                                                     .announceTo = announceTo,
-                                                    .id = quint16(parser.value("id").toInt() + i)});
+                                                    .id = quint16(parser.value("id").toInt() + i),
+                                                    .surroundings = everything});
         drone.OnEvent = [&drone](const QString& event) {
             const QString line = QTime::currentTime().toString("HH:mm:ss ") + drone.State().serial + ' ' + event;
             std::cout << line.toStdString() << std::endl;
@@ -65,8 +80,11 @@ int main(int argc, char** argv) {
             std::cerr << "No free ports at " << drone.State().address.toString().toStdString() << std::endl;
             return 1;
         }
+        SetDown(drone, i);
         if (parser.isSet("flying")) drone.Lift(100);
     }
+    std::optional<SimulatedRoomWindow> room;
+    if (showsRoom) room.emplace(drones).show();
     const std::jthread waiting(QuitOnSignal, endings);
-    return application.exec();
+    return QCoreApplication::exec();
 }

@@ -39,12 +39,14 @@ DroneMessage StatusOf(const SimulatedDroneState& state) {
 
 DroneMessage StatsOf(const SimulatedDroneState& state, const SimulatedDroneFlight& flight) {
     const double turnedLeft = std::fmod(flight.Heading(), 360);
+    const auto phase = flight.CurrentPhase();
+    const bool isReady = phase == SimulatedDroneFlight::Phase::Standby && state.knowsItsPlace;
     return DroneMessage(DroneMessage::Stats)
         .Set<quint64>(0, QDateTime::currentMSecsSinceEpoch() * 1000)
         .Set<quint64>(8, flight.TimeInTheAir().count() * 1000)
         .Set<qint16>(24, std::lround(flight.Height()))
         .Set<qint16>(26, std::lround(flight.X()))
-        .Set<qint16>(28, std::lround(flight.Y()))
+        .Set<qint16>(28, std::lround(-flight.Y()))  // here, and here alone, it points to the right
         .Set<qint16>(30, std::lround(flight.Height()))
         .Set<quint16>(32, std::lround((turnedLeft < 0 ? turnedLeft + 360 : turnedLeft) * 100))
         .Set<quint16>(34, state.sensorsPresent)
@@ -52,9 +54,12 @@ DroneMessage StatsOf(const SimulatedDroneState& state, const SimulatedDroneFligh
         .Set<quint16>(38, state.id)
         .Set<quint16>(40, state.firmwareVersion)
         .Set<quint16>(42, state.systemVersion)
+        .Set<qint32>(46, state.danceId)
+        .SetText(54, 16, state.danceMd5)
         .Set<quint8>(88, std::ceil(state.battery))
+        .Set<quint8>(90, state.lightMode)
         .Set<qint8>(93, state.temperature)
-        .Set<quint8>(95, quint8(flight.CurrentPhase()));
+        .Set<quint8>(95, quint8(isReady ? SimulatedDroneFlight::Phase::Ready : phase));
 }
 
 DroneMessage FlightDataOf(const SimulatedDroneState& state, const SimulatedDroneFlight& flight) {
@@ -68,6 +73,7 @@ DroneMessage FlightDataOf(const SimulatedDroneState& state, const SimulatedDrone
         .Set<qint16>(24, std::lround(flight.Y()))
         .Set<qint16>(26, std::lround(flight.Height()))
         .Set<qint16>(28, std::lround(flight.Height()))
+        .Set<quint8>(30, state.surroundings.obstacles)
         .Set<quint8>(31, std::ceil(state.battery));
 }
 

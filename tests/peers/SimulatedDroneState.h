@@ -1,5 +1,7 @@
 #pragma once
 
+#include "peers/SimulatedSight.h"
+
 #include <QByteArray>
 #include <QHostAddress>
 
@@ -34,9 +36,17 @@ struct SimulatedDroneState {
     quint16 systemVersion = 1507;
     quint16 firmwareVersion = 1150;
 
+    bool knowsItsPlace = false;  // it was told how to find it
+    qint32 danceId = 0;          // of the show that it holds
+    QByteArray danceMd5 = {};
+    quint8 lightMode = 1;  // on
+
     qint64 storage = 16 << 20;  // kilobytes
     qint64 storageUsed = 1 << 20;
     bool recording = false;
     bool streaming = false;
     qint8 cameraTilt = 0;
+
+    SimulatedSurroundings surroundings = {};
+    bool receivesLaser = false;  // tells when it is hit
 };

@@ -3,8 +3,8 @@
 #include "base/StatesTest.h"
 #include "cloud/HttpComponent.h"
 #include "play/ProcedureChangeScene.h"
+#include "play/ProcedureMenu.h"
 #include "shell/states/ProcedureLogin.h"
-#include "shell/states/ProcedureMenu.h"
 
 // The cloud ends a user's session when they log in elsewhere.
 class InvalidLogin : public StatesTest {

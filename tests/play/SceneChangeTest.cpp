@@ -6,8 +6,8 @@
 #include "levels/ProcedureSelection.h"
 #include "piloting/flight/ProcedureDriving.h"
 #include "play/ProcedureChangeScene.h"
+#include "play/ProcedureMenu.h"
 #include "shell/states/ProcedureLogin.h"
-#include "shell/states/ProcedureMenu.h"
 
 class SceneChange : public StatesTest {
 protected:

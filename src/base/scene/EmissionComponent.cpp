@@ -39,28 +39,24 @@ void EmissionComponent::ShowOrHideEmission(bool active, const QColor& color) {
 }
 
 Tween EmissionComponent::EmissionTween(const QColor& color, float duration) {
-    Tween first;
-    for (Look* part : GlowingParts()) {
+    const std::vector<Look*> parts = GlowingParts();
+    if (parts.empty()) return {};
+    const Sequence together = Sequence::Create();
+    for (Look* part : parts) {
         Material& material = part->GetMaterial();
         SwitchOn(material);
-        const Tween tween = Tween::To<QColor>([&material] { return material.Color("_EmissionColor"); },
-                                              [&material](const QColor& c) { material.SetColor("_EmissionColor", c); },
-                                              GlowColor(color), duration)
-                                .SetTarget(part, part->Life());
-        if (!first.IsActive()) first = tween;
+        together.Join(Tween::To<QColor>([&material] { return material.Color("_EmissionColor"); },
+                                        [&material](const QColor& c) { material.SetColor("_EmissionColor", c); },
+                                        GlowColor(color), duration)
+                          .SetTarget(part, part->Life()));
     }
-    return first;
+    return together.SetTarget(this, Life());
 }
 
 void EmissionComponent::TogglePauseOrKillEmissionTween(bool kill) {
-    for (Look* part : GlowingParts()) {
-        if (kill) {
-            Tween::KillAll(part);
-            SwitchOff(part->GetMaterial());
-        } else {
-            Tween::TogglePauseAll(part);
-        }
-    }
+    if (!kill) return Tween::TogglePauseAll(this);
+    Tween::KillAll(this);
+    ShowOrHideEmission(false, Qt::black);
 }
 
 void EmissionComponent::ShowOrHideSphere(bool active) {

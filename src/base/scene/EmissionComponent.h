@@ -12,7 +12,7 @@ class Look;
 class EmissionComponent : public Component {
 public:
     void ShowOrHideEmission(bool active, const QColor& color);
-    Tween EmissionTween(const QColor& color, float duration);  // of the first part; an ended one when nothing can glow
+    Tween EmissionTween(const QColor& color, float duration);  // an ended one when nothing can glow
     void TogglePauseOrKillEmissionTween(bool kill);
     void ShowOrHideSphere(bool active);
 

@@ -1,5 +1,6 @@
 #include "base/scene/WorldScreen.h"
 
+#include "engine/scene/Camera.h"
 #include "engine/scene/World.h"
 
 #include <QQmlComponent>
@@ -12,11 +13,13 @@ WorldScreen::WorldScreen(World& world, QQuickWindow& window, QQmlEngine& engine)
 WorldScreen::~WorldScreen() = default;
 
 void WorldScreen::Update() {
-    const bool isSeen = m_World.MainCamera() != nullptr;
-    if (isSeen && !m_View) CreateView();
+    const Camera* camera = m_World.MainCamera();
+    if (camera && !m_View) CreateView();
     if (!m_View) return;
-    m_View->setVisible(isSeen);
-    m_View->setSize(m_Window.size());
+    m_View->setVisible(camera != nullptr);
+    const QRectF area = camera && camera->ScreenArea() ? *camera->ScreenArea() : QRectF({}, m_Window.size());
+    m_View->setPosition(area.topLeft());
+    m_View->setSize(area.size());
     m_Mirror->Update();
 }
 

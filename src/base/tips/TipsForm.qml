@@ -39,7 +39,8 @@ Widget {
         width: form.inFlight ? 460 : 900
         height: 110
     }
-    // While the user programs: information grows upwards from below, warnings downwards from above.
-    Widget { objectName: "m_SpecialTipsParent"; anchorMin: "1,0"; anchorMax: "1,0"; anchoredPosition: "-190,200"; sizeDelta: "380x0" }
+    // While the user programs they lie over the instruments, and leave the drone and the buttons below it free:
+    // information grows upwards, warnings downwards from above.
+    Widget { objectName: "m_SpecialTipsParent"; anchorMin: "1,1"; anchorMax: "1,1"; anchoredPosition: "-190,-250"; sizeDelta: "380x0" }
     Widget { objectName: "m_SpecialImportantTipsParent"; anchorMin: "1,1"; anchorMax: "1,1"; anchoredPosition: "-190,-200"; sizeDelta: "380x0" }
 }

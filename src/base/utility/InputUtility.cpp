@@ -44,6 +44,12 @@ float InputUtility::GetScrollValue() {
     return Input::Current().ScrollDelta() * WheelAxisPerNotch;
 }
 
+float InputUtility::GetZoomDegrees(float deltaTime) {
+    static constexpr float DegreesPerPixelAndSecond = 5, DegreesPerNotch = 2;
+    return MultiFingersDistance() * DegreesPerPixelAndSecond * deltaTime +
+           Input::Current().ScrollDelta() * DegreesPerNotch;
+}
+
 float InputUtility::MultiFingersDistance() {
     const auto& touches = Input::Current().Touches();
     if (touches.size() != 2) return 0;

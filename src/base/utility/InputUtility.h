@@ -14,4 +14,7 @@ bool CheckClickedIsChildren(const Widget* parentGo, quintptr targetHashCode);  /
 QPointF GetHorizontalAndVerticalValue(int mousePressingType);
 float GetScrollValue();        // positive zooms in: the wheel, or two fingers that spread
 float MultiFingersDistance();  // by how much two fingers have spread, in pixels
+
+// By how much a camera narrows its field of view: two fingers that spread, or the wheel.
+float GetZoomDegrees(float deltaTime);
 }  // namespace InputUtility

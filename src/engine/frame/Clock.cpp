@@ -2,12 +2,20 @@
 
 #include <chrono>
 #include <cmath>
+#include <ctime>
 
 namespace {
 class SystemClock : public Clock {
 public:
+    // Goes on while the device sleeps, as the clocks of its peers do.
     double Seconds() const override {
+#ifdef CLOCK_BOOTTIME
+        timespec time{};
+        clock_gettime(CLOCK_BOOTTIME, &time);
+        return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+#else
         return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+#endif
     }
     QDateTime Now() const override { return QDateTime::currentDateTime(); }
 };

@@ -3,9 +3,9 @@
 #include "engine/scene/Layers.h"
 #include "engine/scene/Shape.h"
 
+#include <optional>
 #include <QColor>
-#include <QPointF>
-#include <QSizeF>
+#include <QRectF>
 
 // Sees a world along its node's forward axis. Screen points are pixels with their origin at the lower left, as touches
 // are.
@@ -34,6 +34,11 @@ public:
     QColor Background() const { return m_Background; }
     void SetBackground(const QColor& color) { m_Background = color; }
 
+    // Where in the window its picture lies, in pixels from the upper left; without an area it fills the window. Screen
+    // points count from the area's lower left.
+    const std::optional<QRectF>& ScreenArea() const { return m_ScreenArea; }
+    void SetScreenArea(const QRectF& area) { m_ScreenArea = area; }
+
     QSizeF ScreenSize() const { return m_ScreenSize; }  // pixels
     void SetScreenSize(const QSizeF& pixels) { m_ScreenSize = pixels; }
 
@@ -53,5 +58,6 @@ private:
     LayerMask m_Layers = LayerMask::All();
     bool m_ShowsSky = true;
     QColor m_Background = Qt::black;
+    std::optional<QRectF> m_ScreenArea;
     QSizeF m_ScreenSize{1920, 1080};
 };

@@ -25,6 +25,7 @@ void Material::SetKeyword(const QString& keyword, bool on) {
 }
 
 void Material::SetEmissionIntensity(float intensity) {
+    if (intensity == m_EmissionIntensity) return;
     m_EmissionIntensity = intensity;
     ++m_Revision;
 }

@@ -39,6 +39,13 @@ void RecyclingLayout::FitCellCount() {
     m_View.SetOffsetMax(m_View.OffsetMax() - QPointF(rest / 2, 0));
 }
 
+void RecyclingLayout::FitTo(const Widget& area) {
+    if (std::exchange(m_FittedWidth, area.width()) == area.width()) return;
+    m_View.SetOffsetMin({0, 0});
+    m_View.SetOffsetMax({0, 0});
+    FitCellCount();
+}
+
 int RecyclingLayout::ItemCount() const { return (RecordCount() + m_CellCount - 1) / m_CellCount; }
 
 Widget* RecyclingLayout::MakeCell() {

@@ -14,7 +14,8 @@ public:
 
     int CellCount() const { return m_CellCount; }  // in a line
     void SetCellCount(int count);
-    void FitCellCount();  // as many as the width allows, with the list in the middle of what it had
+    void FitCellCount();             // as many as the width allows, with the list in the middle of what it had
+    void FitTo(const Widget& area);  // the same once a frame, in an area that may change its size
     QSizeF CellSpace() const { return m_CellSpace; }
     QSizeF CellSize() const { return m_CellSize; }
     int ItemCount() const;  // lines
@@ -54,6 +55,7 @@ private:
     QSizeF m_CellSize;
     QSizeF m_CellSpace;
     int m_CellCount;
+    qreal m_FittedWidth = 0;  // of the area
     FrameLoop::Connection m_Frame;
     double m_LoadNextPageDelayTime = 0;
     bool m_BeginDrag = false;  // a drag is under way that has not paged yet

@@ -36,6 +36,7 @@ void EmergencyStop::OnUpdate(float, float) {
     if (m_LockSlider->isOnPointerDown) m_LastTouched = Now();
     if (std::exchange(m_LockSlider->isOnPointerUp, false)) {
         if (isAtEnd) {
+            onStop.Invoke();
             GameEntry::DroneMgr().LinkedManager().Locked(FormationCmdMode::Flight);
             return Hide();
         }

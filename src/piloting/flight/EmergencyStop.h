@@ -11,6 +11,8 @@ public:
     explicit EmergencyStop(FormLogic& form);
     void Hide();  // a finger that is still on the slider stops nothing any more
 
+    UIEvent<> onStop;  // right before, for whatever would start the motors again
+
 protected:
     void OnDisable() override { Hide(); }
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;

@@ -17,20 +17,21 @@ FlightInstruments::FlightInstruments(FormLogic& form)
       m_SpeedText(Find<Label>("m_SpeedText")),
       m_HeightText(Find<Label>("m_HeightText")),
       m_FlyText(Find<Label>("m_FlyText")),
-      m_StatusButton(Find<Button>("m_StatusButton")),
+      m_StatusButton(Root().TryFind<Button>("m_StatusButton")),
       m_WiFiButton(Find<Button>("m_WiFiButton")) {
+    m_WiFiButton->onClick.ListenTo(WiFiUtility::OpenWiFiSettings);
+    if (!m_StatusButton) return;
     m_StatusButton->onClick.ListenTo([] {
         const auto plane = GameEntry::DroneMgr().LinkedPlane();
         Entrance::Enter(UIFormId::StatusForm, plane ? plane->NetDevice() : nullptr);
     });
-    m_WiFiButton->onClick.ListenTo(WiFiUtility::OpenWiFiSettings);
 }
 
 void FlightInstruments::OnUpdate(float, float) {
     const auto plane = GameEntry::DroneMgr().LinkedPlane();
     ShowFlight(plane.get());
     m_Battery.Update();
-    m_StatusButton->SetInteractable(plane != nullptr);
+    if (m_StatusButton) m_StatusButton->SetInteractable(plane != nullptr);
     m_WiFiButton->Set("connected", GameEntry::DroneMgr().NetworkAlive());
 }
 

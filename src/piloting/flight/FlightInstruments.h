@@ -21,6 +21,6 @@ private:
     Label* m_SpeedText;
     Label* m_HeightText;
     Label* m_FlyText;
-    Button* m_StatusButton;
+    Button* m_StatusButton;  // none on screens with little room
     Button* m_WiFiButton;
 };

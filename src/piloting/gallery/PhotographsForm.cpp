@@ -94,18 +94,10 @@ void PhotographsForm::OnClose(bool isShutdown, std::any userData) {
 
 void PhotographsForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
-    FitList();
+    m_PhotoScrollView->FitTo(*m_ListArea);
     const bool isBusy = m_SynchingOniOS || m_EditorPanel->Active() || IsSelecting();
     if (m_Linked == DroneAddress().isEmpty() && !isBusy) UpdateAerialBattleAndPictureButtonSprite(m_CurrentMode);
     m_iOSSyncButton->SetAnchoredPosition({IsSelecting() ? -220.0 : -60.0, -60});
-}
-
-// As many columns as the window has room for, also after it changed its size.
-void PhotographsForm::FitList() {
-    if (std::exchange(m_FittedWidth, m_ListArea->width()) == m_ListArea->width()) return;
-    m_ListView->SetOffsetMin({0, 0});
-    m_ListView->SetOffsetMax({0, 0});
-    m_PhotoScrollView->FitCellCount();
 }
 
 QString PhotographsForm::DroneAddress() const {

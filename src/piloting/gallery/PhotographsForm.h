@@ -28,7 +28,6 @@ public:
 private:
     static constexpr double m_DelayRefreshMaxTime = 2, m_DeleteMinWaitTime = 1, m_DeleteMaxWaitTime = 10;  // seconds
 
-    void FitList();
     void UpdateAerialBattleAndPictureButtonSprite(PhotoMode selectedMode);
     void LoadLinkedPlaneMediaInfo();
     void LoadLocalDownloadedFiles();
@@ -66,5 +65,4 @@ private:
     RoutineHandle m_ListRequest;
     bool m_Linked = false;  // a drone was, when the page was loaded
     bool m_SynchingOniOS = false;
-    qreal m_FittedWidth = 0;  // of the list's area
 };

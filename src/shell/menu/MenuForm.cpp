@@ -11,8 +11,8 @@
 #include "engine/data/Log.h"
 #include "engine/ui/Button.h"
 #include "link/DroneManager.h"
-#include "shell/menu/MenuPerformance.h"
-#include "shell/states/ProcedureMenu.h"
+#include "play/menu/MenuPerformance.h"
+#include "play/ProcedureMenu.h"
 
 void MenuForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);

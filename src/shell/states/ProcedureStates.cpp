@@ -5,10 +5,10 @@
 #include "piloting/flight/ProcedureDriving.h"
 #include "play/ProcedureChangeScene.h"
 #include "play/ProcedureMain.h"
+#include "play/ProcedureMenu.h"
 #include "shell/states/ProcedureInitResources.h"
 #include "shell/states/ProcedureLaunch.h"
 #include "shell/states/ProcedureLogin.h"
-#include "shell/states/ProcedureMenu.h"
 #include "shell/states/ProcedurePreload.h"
 #include "shell/states/ProcedureSplash.h"
 

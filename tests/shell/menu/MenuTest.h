@@ -4,8 +4,8 @@
 #include "base/TestCloud.h"
 #include "cloud/HttpComponent.h"
 #include "engine/frame/StateMachine.h"
+#include "play/ProcedureMenu.h"
 #include "shell/menu/MenuForm.h"
-#include "shell/states/ProcedureMenu.h"
 
 // The menu of an application that has no other screens than those that a test asks for, beside a cloud.
 class MenuTest : protected WithCloud, public ScreenTest {

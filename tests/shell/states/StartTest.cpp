@@ -7,8 +7,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "link/DroneManager.h"
+#include "play/ProcedureMenu.h"
 #include "shell/states/ProcedureLogin.h"
-#include "shell/states/ProcedureMenu.h"
 
 // The application as it is installed, from the first frame on.
 class Start : public testing::Test {

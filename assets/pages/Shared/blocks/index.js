@@ -1,0 +1,16 @@
+import {cameraBlocks} from './camera.js';
+import {controlBlocks} from './control.js';
+import {flightBlocks} from './flight.js';
+import {sensorBlocks} from './sensors.js';
+import {additionBlocks, toolBlocks} from './tools.js';
+import {visionBlocks} from './vision.js';
+
+// All blocks that are ours, by the names under which programs are saved. Each says
+//     shape      'statement' if not said otherwise, 'hat', 'last', 'number', 'condition' or 'addition'
+//     slots      what it holds, in the order of its text "Block.<name>"
+//     isMotion   has room for an addition
+// and either `run`, what the page does itself, or the `command` that the drone gets. The drone's answer ends the block.
+export const ourBlocks = {
+    ...controlBlocks, ...flightBlocks, ...toolBlocks, ...additionBlocks, ...sensorBlocks, ...visionBlocks,
+    ...cameraBlocks,
+};

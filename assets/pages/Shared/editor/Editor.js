@@ -1,0 +1,109 @@
+import * as Blockly from 'blockly/core';
+import 'blockly/blocks';
+import {addButtons} from './buttons.js';
+import {defineBlocks, simplifyFunctions} from './defineBlocks.js';
+import {defineNumber} from './NumberField.js';
+import {theme} from './theme.js';
+import {styleDrawers, toolbox, variableDrawer} from './toolbox.js';
+
+// How much smaller or larger than the design the page is.
+const pageScale = () => innerHeight / 1010;
+
+// Fingers are less exact than a mouse.
+Object.assign(Blockly.config, {snapRadius: 56, connectingSnapRadius: 72});
+
+// The place where blocks are put together.
+export class Editor {
+    onCount = () => {};  // how many blocks there are; the start doesn't count
+
+    #workspace;
+    #saved = '';
+    #counting;
+
+    // In the language that the texts have by now.
+    constructor(place) {
+        defineBlocks();
+        defineNumber();
+        simplifyFunctions();
+        styleDrawers();
+        delete window.AudioContext;  // Blockly makes one even without sounds, and the browser complains
+        const scale = pageScale();
+        this.#workspace = Blockly.inject(place, {
+            theme,
+            renderer: 'zelos',
+            toolbox: toolbox(),
+            media: '../media/',
+            sounds: false,
+            comments: false,
+            trashcan: true,
+            grid: {spacing: 40, length: 3, colour: '#d5deeb'},
+            move: {scrollbars: true, drag: true, wheel: true},
+            zoom: {pinch: true, wheel: false, startScale: scale, minScale: scale / 4, maxScale: 2 * scale},
+        });
+        this.#workspace.registerToolboxCategoryCallback('VARIABLE', variableDrawer);
+        addButtons(this.#workspace);
+        this.#workspace.addChangeListener(Blockly.Events.disableOrphans);
+        this.#workspace.addChangeListener((event) => {
+            if (!event.isUiEvent) this.#countSoon();
+        });
+        this.#followPageScale(scale);
+    }
+
+    // A program without a start gets one. Throws when it is none that this editor knows.
+    open(json) {
+        if (json) Blockly.serialization.workspaces.load(JSON.parse(json), this.#workspace);
+        else this.#workspace.getToolbox().selectItemByPosition(0);  // here it goes on
+        if (!this.#workspace.getBlocksByType('Start').length) this.#addStart();
+        this.#workspace.getBlocksByType('Start')[0].setDeletable(false);
+        this.#workspace.clearUndo();
+        this.markAsSaved();
+    }
+
+    program() {
+        return Blockly.serialization.workspaces.save(this.#workspace);
+    }
+
+    // The application takes a backslash before an apostrophe for an escape of its own.
+    text() {
+        return JSON.stringify(this.program()).replaceAll("'", '\\u0027');
+    }
+
+    isModified() {
+        return this.text() !== this.#saved;
+    }
+
+    markAsSaved() {
+        this.#saved = this.text();
+    }
+
+    show(block) {
+        this.#workspace.highlightBlock(block ?? null);
+    }
+
+    // Beside an open drawer, so that the first blocks have a place to go to.
+    #addStart() {
+        const x = 0.5 * this.#workspace.getMetrics().viewWidth / this.#workspace.scale;
+        Blockly.serialization.blocks.append({type: 'Start', x, y: 60}, this.#workspace);
+    }
+
+    // Once for all that one movement changes.
+    #countSoon() {
+        clearTimeout(this.#counting);
+        this.#counting = setTimeout(() => {
+            const blocks = this.#workspace.getAllBlocks(false).filter((block) => !block.isShadow());
+            this.onCount(blocks.length - 1);
+        });
+    }
+
+    #followPageScale(scale) {
+        addEventListener('resize', () => {
+            const zoom = this.#workspace.scale / scale;
+            scale = pageScale();
+            Object.assign(this.#workspace.options.zoomOptions, {minScale: scale / 4, maxScale: 2 * scale});
+            const {scrollX, scrollY, scale: before} = this.#workspace;
+            this.#workspace.setScale(zoom * scale);
+            const growth = this.#workspace.scale / before;
+            this.#workspace.scroll(scrollX * growth, scrollY * growth);  // setScale shifts it by the toolbox
+        });
+    }
+}

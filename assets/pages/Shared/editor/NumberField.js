@@ -1,0 +1,74 @@
+import * as Blockly from 'blockly/core';
+import {ourBlocks} from '../blocks/index.js';
+import {withinLimits} from '../blocks/slots.js';
+
+const Widest = {min: -100000, max: 100000, digits: 2};
+const Keys = ['7', '8', '9', '4', '5', '6', '1', '2', '3', '−', '0', '.', '⌫'];
+
+// A number with keys for fingers, and with the limits of the place in which its block lies.
+export class NumberField extends Blockly.FieldNumber {
+    limits() {
+        const place = this.getSourceBlock()?.outputConnection?.targetConnection;
+        const input = place?.getParentInput()?.name;
+        return ourBlocks[place?.getSourceBlock().type]?.slots?.[input] ?? Widest;
+    }
+
+    doClassValidation_(text) {
+        const number = super.doClassValidation_(text);
+        return number === null ? null : withinLimits(this.limits(), number);
+    }
+
+    showEditor_(event) {
+        super.showEditor_(event, true);  // without the keyboard of a tablet
+        Blockly.DropDownDiv.clearContent();
+        Blockly.DropDownDiv.getContentDiv().append(this.#keypad());
+        const {colourPrimary, colourTertiary} = this.getSourceBlock().getParent()?.style ?? this.getSourceBlock().style;
+        Blockly.DropDownDiv.setColour(colourPrimary, colourTertiary);
+        Blockly.DropDownDiv.showPositionedByField(this, () => Blockly.WidgetDiv.hideIfOwner(this), undefined, false);
+        this.htmlInput_.focus({preventScroll: true});
+        this.htmlInput_.select();
+    }
+
+    #keypad() {
+        const {min, max, digits} = this.limits();
+        const pad = document.createElement('div');
+        pad.className = 'keypad';
+        for (const key of Keys) {
+            const button = document.createElement('button');
+            button.textContent = key;
+            button.disabled = (key === '−' && min >= 0) || (key === '.' && digits === 0);
+            // The number keeps the keyboard.
+            button.addEventListener('pointerdown', (event) => {
+                event.preventDefault();
+                this.#press(key);
+            });
+            pad.append(button);
+        }
+        const range = document.createElement('span');
+        range.textContent = `${min} … ${max}`;
+        pad.append(range);
+        return pad;
+    }
+
+    #press(key) {
+        const input = this.htmlInput_;
+        const isReplaced = input.selectionStart === 0 && input.selectionEnd === input.value.length;
+        const before = isReplaced ? '' : input.value;
+        if (key === '⌫') input.value = input.value.slice(0, isReplaced ? 0 : -1);
+        else if (key === '−') input.value = input.value.startsWith('-') ? input.value.slice(1) : `-${input.value}`;
+        else input.value = before + key;
+        input.setSelectionRange(input.value.length, input.value.length);
+        input.dispatchEvent(new Event('input'));
+    }
+}
+
+// Every number of a program is one of these.
+export function defineNumber() {
+    Blockly.Blocks.math_number = {
+        init() {
+            this.appendDummyInput().appendField(new NumberField(0), 'NUM');
+            this.setOutput(true, 'Number');
+            this.setStyle('math_blocks');
+        },
+    };
+}

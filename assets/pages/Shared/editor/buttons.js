@@ -1,0 +1,25 @@
+import minus from '../../../GameMain/UI/Icon2/minus.svg';
+import plus from '../../../GameMain/UI/Icon2/plus.svg';
+import redo from '../../../GameMain/UI/Icon2/arrow-forward-up.svg';
+import undo from '../../../GameMain/UI/Icon2/arrow-back-up.svg';
+import whole from '../../../GameMain/UI/Icon2/focus-centered.svg';
+
+// Round buttons in the corner of the workspace, since fingers have no shortcuts.
+export function addButtons(workspace) {
+    const buttons = [
+        [undo, () => workspace.undo(false)],
+        [redo, () => workspace.undo(true)],
+        [plus, () => workspace.zoomCenter(2)],
+        [minus, () => workspace.zoomCenter(-2)],
+        [whole, () => workspace.zoomToFit()],
+    ];
+    const row = document.createElement('div');
+    row.className = 'buttons';
+    for (const [icon, press] of buttons) {
+        const button = document.createElement('button');
+        button.style.setProperty('--icon', `url('${icon}')`);
+        button.addEventListener('click', press);
+        row.append(button);
+    }
+    workspace.getInjectionDiv().append(row);
+}

@@ -1,0 +1,114 @@
+import {withinLimits} from '../blocks/slots.js';
+import {standardBlocks} from './standardBlocks.js';
+import {ProgramFault} from './Stopped.js';
+
+const DeepestCall = 200;
+
+// Runs a program as it is saved, block by block. It knows no editor, so the program may be edited meanwhile.
+//     blocks    what each kind of block does (blocks/index.js)
+//     world     {ask(command), tell(command), wait(milliseconds), rest(), show(block id)}
+export class Interpreter {
+    speed = 60;  // of flights, centimetres a second
+    variables = new Map();
+
+    #functions = new Map();
+    #depth = 0;
+
+    constructor(program, blocks, world) {
+        this.blocks = blocks;
+        this.world = world;
+        const chains = program.blocks?.blocks ?? [];
+        this.start = chains.find((block) => block.type === 'Start');
+        for (const block of chains) {
+            if (block.type.startsWith('procedures_def')) this.#functions.set(block.fields.NAME, block);
+        }
+    }
+
+    run() {
+        return this.runChain(this.start);
+    }
+
+    async runChain(first) {
+        for (let block = first; block; block = block.next?.block) {
+            this.world.show(block.id);
+            await this.evaluate(block);
+        }
+        await this.world.rest();  // a loop has no end but here
+    }
+
+    wait(seconds) {
+        return this.world.wait(1000 * seconds);
+    }
+
+    // The value of a block; none of one that only does something.
+    async evaluate(block) {
+        const standard = standardBlocks[block.type];
+        if (standard) return standard(block, this);
+        const ours = this.blocks[block.type];
+        if (!ours) throw new ProgramFault('Editor.Fault');
+        const values = await this.#slotValues(ours.slots, block);
+        if (ours.run) return ours.run(values, this);
+        return this.#command(ours, values, block);
+    }
+
+    input(block, name) {
+        const input = block.inputs?.[name];
+        return input?.block ?? input?.shadow;
+    }
+
+    async value(block, name, ifEmpty) {
+        const input = this.input(block, name);
+        return input ? this.evaluate(input) : ifEmpty;
+    }
+
+    async #slotValues(slots = {}, block) {
+        const values = {};
+        for (const [name, slot] of Object.entries(slots)) values[name] = await this.#slotValue(slot, block, name);
+        return values;
+    }
+
+    async #slotValue(slot, block, name) {
+        switch (slot.kind) {
+            case 'number': return withinLimits(slot, await this.value(block, name, slot.usual));
+            case 'choice': return slot.values[block.fields[name]];
+            case 'colour': return block.fields[name];
+            case 'condition': return () => this.value(block, name, false);
+            case 'body': return () => this.runChain(this.input(block, name));
+        }
+    }
+
+    async #command(ours, values, block) {
+        const command = ours.command(values, this);
+        const addition = this.input(block, 'With');
+        if (addition) {
+            const kind = this.blocks[addition.type];
+            const beside = await this.#slotValues(kind.slots, addition);
+            if (kind.command) this.world.tell(kind.command(beside));
+            else Object.assign(command, kind.fields(beside));
+        }
+        const answer = await this.world.ask(command);
+        return ours.value?.(answer, values);
+    }
+
+    // A function has its own values of its parameters, and the callers keep theirs.
+    async call(block) {
+        const body = this.#functions.get(block.extraState?.name);
+        if (!body) throw new ProgramFault('Editor.Fault');
+        if (this.#depth === DeepestCall) throw new ProgramFault('Editor.TooDeep');
+        const parameters = body.extraState?.params ?? [];
+        const values = [];
+        for (let i = 0; i < parameters.length; ++i) values.push(await this.value(block, `ARG${i}`, 0));
+        const before = parameters.map(({id}) => this.variables.get(id));
+        const set = (list) => parameters.forEach(({id}, i) => this.variables.set(id, list[i]));
+
+        ++this.#depth;
+        set(values);
+        try {
+            await this.runChain(this.input(body, 'STACK'));
+            return await this.value(body, 'RETURN');
+        } finally {
+            set(before);
+            --this.#depth;
+        }
+    }
+}

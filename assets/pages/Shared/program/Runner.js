@@ -1,0 +1,74 @@
+import {ourBlocks} from '../blocks/index.js';
+import {Clock} from './Clock.js';
+import {Interpreter} from './Interpreter.js';
+import {Stopped} from './Stopped.js';
+
+const LongestTurn = 8;  // milliseconds for which a program may keep the page from its user
+
+// Runs one program at a time: the world of its interpreter. A block ends when the drone answers.
+export class Runner {
+    onShow = () => {};  // gets the id of the block at work; none: the program has ended
+    onEnd = () => {};   // by itself; gets the fault if there was one, at the block that is still shown
+
+    #bridge;
+    #clock = new Clock();
+    #question;
+    #turnBegan = 0;
+
+    constructor(bridge) {
+        this.#bridge = bridge;
+        bridge.onAnswer = (answer) => this.#take(answer);
+    }
+
+    async start(program) {
+        this.stop();
+        try {
+            await new Interpreter(program, ourBlocks, this).run();
+            this.onShow();
+            this.onEnd();
+        } catch (fault) {
+            if (!(fault instanceof Stopped)) this.onEnd(fault);
+        }
+    }
+
+    stop() {
+        this.#clock.stop();
+        this.#question?.fail(new Stopped());
+        this.#question = undefined;
+        this.onShow();
+    }
+
+    // ---- For the interpreter ----
+
+    show(block) {
+        this.onShow(block);
+    }
+
+    tell(command) {
+        this.#bridge.send(command);
+    }
+
+    ask(command) {
+        return new Promise((done, fail) => {
+            this.#question = {command, done, fail};
+            this.#bridge.send(command);
+        });
+    }
+
+    wait(milliseconds) {
+        return this.#clock.wait(milliseconds);
+    }
+
+    async rest() {
+        if (performance.now() - this.#turnBegan < LongestTurn) return;
+        await this.#clock.wait(1);
+        this.#turnBegan = performance.now();
+    }
+
+    #take({ClassType, FuncType, FuncReturnValue}) {
+        const question = this.#question;
+        if (question?.command.ClassType !== ClassType || question.command.FuncType !== FuncType) return;
+        this.#question = undefined;
+        question.done(FuncReturnValue);
+    }
+}

@@ -1,0 +1,71 @@
+#include "formation/console/ConsoleButtons.h"
+
+#include "base/Deployment.h"
+#include "base/forms/Entrance.h"
+#include "base/GameEntry.h"
+#include "base/utility/WiFiUtility.h"
+#include "engine/device/Device.h"
+#include "engine/ui/Button.h"
+#include "formation/takeoff/SwarmTakeOff.h"
+#include "formation/takeoff/TakeOffCheck.h"
+#include "formation/upload/DanceUpload.h"
+#include "link/DroneManager.h"
+
+ConsoleButtons::ConsoleButtons(FormationForm& form, DanceUpload& upload, TakeOffCheck& check, SwarmTakeOff& takeOff)
+    : m_Form(form),
+      m_TakeOff(takeOff),
+      m_StoreButton(form.Root()->Find<Widget>("m_StoreButton")),
+      m_AdjustButton(form.Root()->Find<Widget>("m_AdjustButton")),
+      m_ReUploadButton(form.Root()->Find<Widget>("m_ReUploadButton")),
+      m_ReTakeOffCheckButton(form.Root()->Find<Widget>("m_ReTakeOffCheckButton")),
+      m_ConnectButton(form.Root()->Find<Widget>("m_ConnectButton")),
+      m_UploadButton(form.Root()->Find<Widget>("m_UploadButton")),
+      m_TakeOffCheckButton(form.Root()->Find<Widget>("m_TakeOffCheckButton")),
+      m_TakeOffButton(form.Root()->Find<Widget>("m_TakeOffButton")),
+      m_LocationModeButton(form.Root()->Find<Widget>("m_LocationModeButton")),
+      m_StationButton(form.Root()->Find<Widget>("m_StationButton")),
+      m_WiFiButton(form.Root()->Find<Widget>("m_WiFiButton")) {
+    const auto bind = [&form](const char* button, std::function<void()> click) {
+        form.Root()->Find<Button>(button)->onClick.ListenTo(std::move(click));
+    };
+    bind("m_ReturnButton", [&form] { form.OnReturnButtonClickEvent(); });
+    bind("m_HelpButton", [] { Entrance::Enter(UIFormId::HelpForm); });
+    bind("m_WiFiButton", WiFiUtility::OpenWiFiSettings);
+    bind("m_ConnectButton", WiFiUtility::OpenWiFiSettings);
+    bind("m_RouterHelperButton", [] { Device::Current().OpenUrl(Deployment().routerHelpPage); });
+    bind("m_StationButton", [&form] { Entrance::Enter(UIFormId::StationForm, form.ProcedureMain()); });
+    bind("m_AdjustButton", [&form] { Entrance::Enter(UIFormId::AdjustForm, form.ProcedureMain()); });
+    bind("m_StoreButton", [&form] { Entrance::Enter(UIFormId::StoreForm, form.ProcedureMain()); });
+    bind("m_UploadButton", [&upload] { upload.UploadDanceStepInfo(); });
+    bind("m_ReUploadButton", [&upload] { upload.UploadDanceStepInfo(); });
+    bind("m_TakeOffCheckButton", [&check] { check.OnTakeOffCheckButtonClickEvent(); });
+    bind("m_ReTakeOffCheckButton", [&check] { check.OnTakeOffCheckButtonClickEvent(); });
+    bind("m_TakeOffButton", [&takeOff] { takeOff.OnTakeOffButtonClickEvent(); });
+}
+
+// Whatever the step is, a swarm in the air can be landed: the button for that takes the place of the next thing to do.
+void ConsoleButtons::OnUpdate() const {
+    using enum FormationProgress;
+    const FormationProgress progress = m_Form.CurrentFormationProgress();
+    const bool isFlying = m_Form.PilotInFlight();
+    const bool isChecking = progress == TakeOffCheck || progress == AbortTakeOffCheck;
+    m_AdjustButton->SetActive(progress >= UploadDance);
+    m_ReUploadButton->SetActive(progress >= TakeOffCheck);
+    m_ReTakeOffCheckButton->SetActive(progress >= TakeOffCheck);
+    m_ConnectButton->SetActive(progress == Preparing && !isFlying);
+    m_UploadButton->SetActive(progress == UploadDance && !isFlying);
+    m_TakeOffCheckButton->SetActive(isChecking && !isFlying);
+    m_TakeOffButton->SetActive(progress == Allready || isFlying);
+    m_TakeOffButton->Set("flying", isFlying);
+    m_TakeOffButton->SetInteractable(isFlying || !m_TakeOff.ClickAllTakeOff());
+
+    const bool isBusy = progress == Allready && (isFlying || m_TakeOff.ClickAllTakeOff());
+    for (Widget* button : {m_StoreButton, m_AdjustButton, m_ReUploadButton, m_ReTakeOffCheckButton})
+        button->SetInteractable(!isBusy);
+
+    const bool usesStations = m_Form.CurrentLocationMode() == LocationMode::UWB;
+    m_LocationModeButton->SetInteractable(progress <= UploadDance);
+    m_LocationModeButton->Set("usesStations", usesStations);
+    m_StationButton->SetActive(usesStations);
+    m_WiFiButton->Set("connected", GameEntry::DroneMgr().NetworkAlive());
+}

@@ -1,0 +1,64 @@
+#include "formation/console/DronePreparation.h"
+
+#include "base/GameEntry.h"
+#include "engine/frame/StateMachine.h"
+#include "link/device/DeviceEvents.h"
+#include "link/DroneManager.h"
+#include "play/ProcedureMain.h"
+
+using namespace CommunicationMgr::MavLink;
+
+static constexpr double ReConnectInterval = 6;  // seconds
+
+static double Now() { return GameEntry::Base().GetClock().Seconds(); }
+
+static bool IsOnGround(const NetDevice& drone) { return drone.DroneStatus() == 0 || drone.DroneStatus() == 2; }
+
+// A drone that flies already, as after the application was restarted in a show, would lose its place.
+static Routine SendSwitchQRAndAvoidanceMavlinkMsg(std::shared_ptr<NetDevice> drone) {
+    const ProcedureMain& main = *GameEntry::Procedure().GetState<ProcedureMain>();
+    co_await RealSeconds(0.7);
+    if (!IsOnGround(*drone)) co_return;
+    drone->TCP_SendML(Plane_Cmd_SWITCH_QR(main.LocationMode == LocationMode::QR, drone->PlaneID()));
+    co_await RealSeconds(0.1);
+    drone->TCP_SendML(GetFormationCmd_Disable_Avoidance(drone->PlaneID()));
+
+    const DroneManager& drones = GameEntry::DroneMgr();
+    if (main.LocationMode != LocationMode::UWB || drones.PilotInFlight()) co_return;
+    co_await RealSeconds(0.1);
+    const Fleet::IdRange ids = drones.GetZeroLinkedPlaneAndStartEndId();
+    drones.TCP_GroupCastML(GetFormationCmd_AUX_SETUP(0, 0, 0, main.Yaw, PlaneIds(ids.startId, ids.endId)));
+}
+
+DronePreparation::DronePreparation() : m_Events(GameEntry::Event()) {}
+
+void DronePreparation::OnOpen() {
+    m_Events.Subscribe(this, &DronePreparation::OnDroneConnected);
+    for (const auto& [address, plane] : GameEntry::DroneMgr().UdpPlaneDict())
+        Start(SendSwitchQRAndAvoidanceMavlinkMsg(plane->NetDevice()));
+    ConnectToOnlineDevices();
+}
+
+void DronePreparation::OnClose() {
+    m_Events.Clear();
+    StopRoutines();
+}
+
+void DronePreparation::OnDroneConnected(const EventSender&, const ConnectedDeviceEventArgs& e) {
+    Start(SendSwitchQRAndAvoidanceMavlinkMsg(e.NetDevice));
+}
+
+void DronePreparation::ReconnectToOnlineDevices() {
+    const bool isAnyHeard = !GameEntry::DroneMgr().NetDeviceDict().empty();
+    if (!isAnyHeard) m_ReConnectIntervalDateTime = Now();
+    if (Now() - m_ReConnectIntervalDateTime >= ReConnectInterval) ConnectToOnlineDevices();
+}
+
+void DronePreparation::ConnectToOnlineDevices() {
+    m_ReConnectIntervalDateTime = Now();
+    for (const auto& [address, drone] : GameEntry::DroneMgr().NetDeviceDict()) {
+        constexpr int NoClient = 255, Router = 2;
+        if (drone->BindClient() == NoClient && drone->WiFiMode() == Router && drone->ConncetState() == LinkState::Idle)
+            GameEntry::DroneMgr().TryConnect(drone);
+    }
+}

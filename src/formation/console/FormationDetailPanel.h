@@ -1,0 +1,43 @@
+#pragma once
+#include "base/forms/UIFormId.h"
+#include "formation/console/ModifyPlaneIdPanel.h"
+#include "piloting/status/BatteryGauge.h"
+
+class FormationItem;
+
+// All about one drone of the swarm, and what can be done with it alone. For most of that it has to stand on the ground.
+class FormationDetailPanel : public Panel {
+public:
+    explicit FormationDetailPanel(FormLogic& form);
+
+    void Initialize(const FormationItem& item);  // opens it for the drone of this tile
+    void Refresh(const FormationItem& item);     // once a frame, with the tile on which the drone is now
+    void Shutdown();
+
+    UIEvent<> CloseFormationDetailPanelEvent;  // asks to be closed
+
+    const std::shared_ptr<::NetDevice>& NetDevice() const { return m_NetDevice; }  // none while it is closed
+    const Widget& Editor() const { return m_ModifyPlaneIdPanel.Root(); }
+
+private:
+    void OnLocationButtonClickEvent();
+    void OnLightButtonClickEvent();
+    void OnTakeOffButtonClickEvent();
+    void OnRebootButtonClickEvent();
+    void OpenCalibration(UIFormId form) const;
+    bool IsOnGround() const;  // or says so
+
+    void ShowVersions(const FormationItem& item) const;
+    void ShowDanceName(const FormationItem& item) const;
+    void RefreshLocationStatus(const FormationItem& item) const;
+    void RefreshTakeOffButton();
+
+    std::shared_ptr<::NetDevice> m_NetDevice;
+    int m_LocationButtonClickNumbers = 0;  // since it was opened
+    double m_RefreshingDateTime = 0;       // until then, in steady time, the drone looks for its place again
+    bool m_LightOn = false;
+    bool m_TakeOff = false;  // it flies: the button lands it
+
+    BatteryGauge m_Battery;
+    ModifyPlaneIdPanel m_ModifyPlaneIdPanel;
+};

@@ -1,0 +1,31 @@
+import QtQuick
+import Ui
+
+DialogFrame {
+    anchors.fill: parent
+    title: "63207"
+    cardSize: "880x500"
+    InputField {
+        id: field
+        objectName: "m_NewIdInputField"
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 152 }
+        width: 320
+        contentType: InputFieldBase.IntegerNumber
+        characterLimit: 4
+        fontSize: Style.title
+    }
+    Label {
+        objectName: "m_TipsText"
+        anchors { left: parent.left; right: parent.right; margins: 48; top: field.bottom; topMargin: Style.gap }
+        height: 72
+        alignment: Qt.AlignCenter
+        bestFit: true
+        color: Style.danger
+    }
+    Row {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 48 }
+        spacing: Style.gap
+        LabelButton { objectName: "m_CancelButton"; width: 280; kind: "secondary"; text: "90001" }
+        LabelButton { objectName: "m_ConfirmButton"; width: 280; text: "90002" }
+    }
+}

@@ -1,0 +1,72 @@
+#include "formation/dialogs/FormationLargeDialog.h"
+
+#include "base/GameEntry.h"
+#include "base/localization/Text.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/RowList.h"
+
+#include <algorithm>
+
+struct CheckRow {
+    const char *success, *failure;
+};
+static constexpr CheckRow QRRows[] = {
+    {"60065", "60066"}, {"60067", "60068"}, {"60069", "60070"}, {"60071", "60072"}, {"60114", "60115"}};
+static constexpr CheckRow UWBRows[] = {{"60065", "60066"}, {"60067", "60068"}, {"60069", "60070"}, {"60071", "60072"},
+                                       {"60116", "60117"}, {"60112", "60113"}, {"60118", "60119"}};
+
+FormationLargeDialog::FormationLargeDialog(FormLogic& form)
+    : Panel(form, *form.Root()->Find<Widget>("m_LargeDialog")), m_CheckResults(Find<RowList>("m_CheckResultsParent")) {
+    OnClick("m_CancelButton", [this] { OnButtonClick(&FormationLargeDialogInfo::OnClickCancel); });
+    OnClick("m_RetryButton", [this] { OnButtonClick(&FormationLargeDialogInfo::OnClickRetry); });
+    OnClick("m_ConfirmButton", [this] { OnButtonClick(&FormationLargeDialogInfo::OnClickConfirm); });
+}
+
+void FormationLargeDialog::RefreshLargeDialog(FormationLargeDialogInfo info) {
+    m_Info = std::move(info);
+    Root().Set("title", m_Info.Title);
+    Root().Set("message", m_Info.Message);
+    Root().Set("status", int(m_Info.Status));
+    ShowButton("m_CancelButton", m_Info.CancelButtonText);
+    ShowButton("m_RetryButton", m_Info.RetryButtonText);
+    ShowButton("m_ConfirmButton", m_Info.ConfirmButtonText);
+    ShowCheckResults();
+    OnUpdate(0, 0);
+    SetActive(true);
+}
+
+void FormationLargeDialog::ShowButton(const char* button, const QString& text) const {
+    Find<Button>(button)->Set("text", text);
+    Find<Button>(button)->SetActive(!text.isEmpty());
+}
+
+void FormationLargeDialog::ShowCheckResults() const {
+    const std::span<const CheckRow> texts =
+        m_Info.LocationMode == LocationMode::UWB ? std::span<const CheckRow>(UWBRows) : QRRows;
+    const size_t count = std::min(texts.size(), m_Info.CheckResultArray.size());
+    m_CheckResults->SetCount(int(count));
+    for (size_t i = 0; i < count; ++i) {
+        const bool success = m_Info.CheckResultArray[i];
+        Widget& row = *m_CheckResults->Row(int(i));
+        row.Set("success", success);
+        row.Find<Label>("m_Text")->SetText(Text(success ? texts[i].success : texts[i].failure));
+    }
+}
+
+void FormationLargeDialog::CloseDialog() {
+    SetActive(false);
+    m_Info = {};
+}
+
+void FormationLargeDialog::OnUpdate(float, float) {
+    const bool canCancel = GameEntry::Base().GetClock().Seconds() >= m_Info.UploadDelayDateTime;
+    Find<Button>("m_CancelButton")->SetInteractable(canCancel);
+}
+
+// Closed first: the callback may show it again, with what comes next.
+void FormationLargeDialog::OnButtonClick(std::function<void()> FormationLargeDialogInfo::*callback) {
+    const std::function<void()> run = std::move(m_Info.*callback);
+    CloseDialog();
+    if (run) run();
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/ui/FormLogic.h"
+#include "link/LocationMode.h"
+
+class RowList;
+
+enum class DialogStatus { Working, Success, Failure };
+
+// What the large dialog shows. Texts are localized already; a button without a text is hidden.
+struct FormationLargeDialogInfo {
+    DialogStatus Status = DialogStatus::Working;
+    QString Title, Message;
+    QString CancelButtonText, RetryButtonText, ConfirmButtonText;
+    std::function<void()> OnClickCancel, OnClickRetry, OnClickConfirm;  // each may be missing
+    double UploadDelayDateTime = 0;                                     // in steady time: until then nobody cancels
+    ::LocationMode LocationMode = ::LocationMode::QR;
+    std::vector<bool> CheckResultArray;  // one a row of the take-off check; with any, no progress shows
+};
+
+// The console's dialog for what takes a while, such as an upload, and for the results of the take-off check.
+class FormationLargeDialog : public Panel {
+public:
+    explicit FormationLargeDialog(FormLogic& form);
+
+    void RefreshLargeDialog(FormationLargeDialogInfo info);  // shows it
+    void CloseDialog();
+
+protected:
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+
+private:
+    void ShowButton(const char* button, const QString& text) const;
+    void ShowCheckResults() const;
+    void OnButtonClick(std::function<void()> FormationLargeDialogInfo::*callback);
+
+    FormationLargeDialogInfo m_Info;
+    RowList* m_CheckResults;
+};

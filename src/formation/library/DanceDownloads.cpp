@@ -1,0 +1,55 @@
+#include "formation/library/DanceDownloads.h"
+
+#include "base/files/FileUtility.h"
+#include "base/GameEntry.h"
+#include "base/tips/ShowMessageMgr.h"
+#include "engine/net/Downloads.h"
+
+#include <QDir>
+#include <QFileInfo>
+
+static Answer<QString> Fetch(const QString& url, const QString& path) {
+    const Answer<QString> answer;
+    QDir().mkpath(QFileInfo(path).path());
+    GameEntry::Download().Fetch(url, path, answer);
+    return answer;
+}
+
+bool DanceDownloads::CheckFullFile(const DanceStepInfo& danceStepInfo, const DanceStepPaths& paths) {
+    if (paths.zip.isEmpty()) return true;
+    const QString md5 = FileUtility::GetFileMD5(paths.zip).toHex().toUpper();
+    if (!md5.isEmpty() && md5 == danceStepInfo.md5) return true;
+    GameEntry::ShowMessageMgr().ShowBlackTip_L("61007");
+    return false;
+}
+
+void DanceDownloads::Start(const DanceStepInfo& danceStepInfo, const DanceStepPaths& paths) {
+    if (IsRunning(danceStepInfo.fileId)) return;
+    m_Running.insert(danceStepInfo.fileId);
+    RoutineOwner::Start(Download(danceStepInfo, paths));
+}
+
+Routine DanceDownloads::Download(DanceStepInfo danceStepInfo, DanceStepPaths paths) {
+    const QString error = co_await Fetch(danceStepInfo.fileUrl, paths.zip);
+    if (!error.isEmpty()) {
+        GameEntry::ShowMessageMgr().ShowBlackTip_L("90047");
+    } else if (CheckFullFile(danceStepInfo, paths)) {
+        const QStringList leftOut{".jpg"};
+        const bool isUnpacked = co_await FileUtility::DecompressedAsync(paths.zip, paths.folder, leftOut);
+        if (!isUnpacked) GameEntry::ShowMessageMgr().ShowBlackTip_L("61007");
+    }
+    m_Running.remove(danceStepInfo.fileId);
+    onEnded.Invoke();
+}
+
+void DanceDownloads::StartPreview(const DanceStepInfo& danceStepInfo, const DanceStepPaths& paths) {
+    if (paths.preview.isEmpty() || danceStepInfo.previewImageUrl.isEmpty() || m_Previews.contains(paths.preview))
+        return;
+    m_Previews.insert(paths.preview);
+    RoutineOwner::Start(DownloadPreview(danceStepInfo.previewImageUrl, paths.preview));
+}
+
+Routine DanceDownloads::DownloadPreview(QString url, QString path) {
+    co_await Fetch(url, path);
+    onEnded.Invoke();
+}

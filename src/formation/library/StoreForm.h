@@ -1,0 +1,59 @@
+#pragma once
+#include "base/forms/UGuiForm.h"
+#include "cloud/http/CloudRequests.h"
+#include "formation/library/DanceDownloads.h"
+#include "formation/library/FilmPanel.h"
+#include "formation/library/StoreScrollView.h"
+#include "formation/placement/PlacementPanel.h"
+#include "link/LocationMode.h"
+
+class ProcedureMain;
+
+// The library of shows: those of the cloud, for everybody or made to order, and
+// the user's own. It opens with the ProcedureMain that gets the chosen show.
+class StoreForm : public UGuiForm {
+public:
+    void OnInit(std::any userData) override;
+    void OnOpen(std::any userData) override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+    void OnClose(bool isShutdown, std::any userData) override;
+    void OnCover() override;
+    void OnReveal() override;
+
+    // ---- For the cells ----
+
+    DanceDownloads& Downloads() { return m_Downloads; }
+    bool IsChosen(const DanceStepPaths& paths) const;
+    void Choose(const DanceStepInfo& danceStepInfo, const DanceStepPaths& paths);
+    void ShowPlacement(const DanceStepInfo& danceStepInfo, const DanceStepPaths& paths);
+    void ShowFilm(const DanceStepInfo& danceStepInfo, const DanceStepPaths& paths);
+    void ShowIn3D(const DanceStepInfo& danceStepInfo, const DanceStepPaths& paths);
+    void Delete(const DanceStepInfo& danceStepInfo, const DanceStepPaths& paths);
+
+private:
+    void OpenStore(StoreMode storeMode);
+    Routine RefreshStore();
+    void OnGetDanceInfoList(const GetDanceInfoListResponse& response);
+    void ShowLocalDanceStepInfos();
+    void ShowDanceStepInfos(std::vector<DanceStepInfo> danceStepInfos);
+    void ShowFailure();
+    void PutIntoProcedure(const DanceStepInfo& danceStepInfo, const QString& folder);
+    void FitList();
+
+    CloudRequests m_Requests{[] {}};
+    DanceDownloads m_Downloads;
+    std::unique_ptr<StoreScrollView> m_StoreScrollView;
+    std::unique_ptr<PlacementPanel> m_PlacementPanel;
+    std::unique_ptr<FilmPanel> m_FilmPanel;
+    ScrollView* m_ListView = nullptr;
+    Widget* m_ListArea = nullptr;
+    Widget* m_NoticePanel = nullptr;
+    Widget* m_RefreshingPanel = nullptr;
+
+    ProcedureMain* m_ProcedureMain = nullptr;
+    LocationMode m_LocationMode = LocationMode::QR;
+    StoreMode m_StoreMode = StoreMode::Universal;
+    std::vector<DanceStepInfo> m_DanceStepInfos;  // that the list shows
+    RoutineHandle m_Refreshing;
+    qreal m_FittedWidth = 0;
+};

@@ -1,0 +1,82 @@
+import QtQuick
+import Ui
+
+Widget {
+    id: form
+    takesTouches: true
+    Rectangle { anchors.fill: parent; color: Style.ground }
+
+    Widget {
+        objectName: "m_SafeAreaPanel"
+        anchors.fill: parent
+        IconButton { id: back; objectName: "m_ReturnButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left" }
+        Label {
+            anchors { left: back.right; leftMargin: Style.space; right: stores.left; rightMargin: Style.space }
+            y: 32
+            height: Style.touch
+            text: "Shows.Title"
+            fontSize: Style.title
+            bold: true
+            bestFit: true
+        }
+        ChoiceRow {
+            id: stores
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 32
+            ChoiceButton { objectName: "m_UniversalButton"; text: "Shows.Everyone" }
+            ChoiceButton { objectName: "m_AuthorizeButton"; text: "Shows.MadeToOrder" }
+            ChoiceButton { objectName: "m_ProgramButton"; text: "Shows.Own" }
+        }
+        IconButton { objectName: "m_RefreshButton"; anchors { right: parent.right; rightMargin: 48 } y: 32; icon: "UI/Icon2/refresh" }
+
+        Widget {
+            objectName: "m_ListArea"
+            anchors { fill: parent; leftMargin: 40; rightMargin: 40; topMargin: 152 }
+            ScrollView {
+                objectName: "m_StoreScrollView"
+                anchorMin: "0,0"
+                anchorMax: "1,1"
+                sizeDelta: "0x0"
+                WidgetTemplate { StoreItem {} }
+            }
+            Widget {
+                id: notice
+                objectName: "m_NoticePanel"
+                property bool failed: false
+                property string hint
+                active: false
+                anchors.centerIn: parent
+                width: 900
+                height: 400
+                EmptyState { anchors.centerIn: parent; width: parent.width; visible: !notice.failed; icon: "UI/Icon2/sparkles"; title: "Shows.Empty"; hint: notice.hint }
+                ErrorState {
+                    anchors.centerIn: parent
+                    width: parent.width
+                    visible: notice.failed
+                    title: "90047"
+                    LabelButton { objectName: "m_RetryButton"; text: "12329"; icon: "UI/Icon2/refresh" }
+                }
+            }
+            Card {
+                objectName: "m_RefreshingPanel"
+                active: false
+                anchors.centerIn: parent
+                width: 160
+                height: 160
+                Spinner { anchors.centerIn: parent }
+            }
+        }
+    }
+
+    Widget {
+        objectName: "m_GIFPanel"
+        active: false
+        anchors.fill: parent
+        takesTouches: true
+        Rectangle { anchors.fill: parent; color: Style.text }
+        Picture { anchors.centerIn: parent; width: 240; height: 240; visible: !film.hasImage; source: "UI/Icon2/sparkles"; color: Style.quietText }
+        RawImage { id: film; objectName: "m_GIFRawImage"; anchors { fill: parent; margins: 32 } preserveAspect: true }
+        IconButton { objectName: "m_CloseGIFPanelButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left" }
+    }
+    PlacementPanel { objectName: "m_PlacementPanel"; active: false; anchors.fill: parent }
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "formation/tiles/FormationItem.h"
+#include "link/device/LinkedPlane.h"
+
+class RowList;
+
+// The tiles of all linked drones, by their numbers, and empty ones for those that a show still lacks.
+class SwarmTiles {
+public:
+    explicit SwarmTiles(RowList& list) : m_List(list) {}
+
+    // Once a frame. The drones are compared with this show; without one with that which most of them hold.
+    void ShowOrHideFormationItems(int leastCount, const QString& danceFileId);
+    void Clear();
+
+    using LinkedPlanes = std::vector<std::shared_ptr<LinkedPlane>>;
+    const LinkedPlanes& SortedLinkedPlanes() const { return m_SortedLinkedPlanes; }
+    const std::vector<FormationItem*>& FormationItems() const { return m_FormationItems; }  // those that show
+
+    UIEvent<FormationItem&> InfoButtonClickEvent;  // one was selected
+
+private:
+    void SetCount(int count);
+    void CompareDrones(const QString& danceFileId) const;
+
+    RowList& m_List;
+    std::vector<std::unique_ptr<FormationItem>> m_Made;
+    std::vector<FormationItem*> m_FormationItems;
+    LinkedPlanes m_SortedLinkedPlanes;
+};

@@ -1,0 +1,65 @@
+#include "piloting/flight/HoldButton.h"
+
+#include "base/GameEntry.h"
+#include "engine/ui/Slider.h"
+
+// Seconds.
+static constexpr double ClickEventSeconds = 0.3;
+static constexpr double DelaySeconds = 0.2;
+static constexpr double MaxPressSeconds = 1;
+static constexpr double MaxClickSeconds = 3;  // a tap leaves the empty ring to show what is missing
+
+static double Now() { return GameEntry::Base().GetClock().Seconds(); }
+
+HoldButton::HoldButton(FormLogic& form)
+    : Panel(form, *form.Root()->Find<Widget>("m_TakeOffButton")),
+      m_TakeOffProgressPanel(form.Root()->Find<Widget>("m_TakeOffProgressPanel")),
+      m_TakeOffProgressImage(form.Root()->Find<Slider>("m_TakeOffProgressImage")) {
+    const auto on = [this](PointerTrigger trigger, void (HoldButton::*call)()) {
+        Root().AddEventTriggerEvent(trigger, [this, call](const PointerEvent&) { (this->*call)(); });
+    };
+    on(PointerTrigger::Down, &HoldButton::OnTakeOffButtonPointerDown);
+    on(PointerTrigger::Up, &HoldButton::OnTakeOffButtonPointerUp);
+    on(PointerTrigger::Deselect, &HoldButton::OnTakeOffButtonPointerDeselect);
+    OnTakeOffButtonPointerDeselect();
+}
+
+void HoldButton::OnTakeOffButtonPointerDown() {
+    m_ClickEventDateTime = Now() + ClickEventSeconds;
+    m_PressDateTime = Now() + DelaySeconds;
+    m_ClickDateTime.reset();
+    m_TakeOffProgressPanel->SetActive(true);
+}
+
+void HoldButton::OnTakeOffButtonPointerUp() {
+    const bool isTap = m_ClickEventDateTime && Now() <= *m_ClickEventDateTime;
+    m_ClickEventDateTime.reset();
+    m_PressDateTime.reset();
+    m_ClickDateTime = Now();
+    if (isTap) OnTap();
+}
+
+void HoldButton::OnTakeOffButtonPointerDeselect() {
+    m_ClickEventDateTime.reset();
+    m_PressDateTime.reset();
+    m_ClickDateTime.reset();
+    m_TakeOffProgressPanel->SetActive(false);
+}
+
+void HoldButton::OnUpdate(float, float) {
+    if (!CanBeHeld()) m_TakeOffProgressPanel->SetActive(false);
+    if (m_TakeOffProgressPanel->Active()) return UpdateProgress();
+    m_TakeOffProgressImage->SetValue(0);
+}
+
+void HoldButton::UpdateProgress() {
+    if (m_PressDateTime) {
+        m_TakeOffProgressImage->SetValue(float((Now() - *m_PressDateTime) / MaxPressSeconds));
+        if (m_TakeOffProgressImage->Value() < 1) return;
+        OnTakeOffButtonPointerDeselect();
+        OnHeld();
+    } else if (m_TakeOffProgressImage->Value() > 0 ||
+               (m_ClickDateTime && Now() - *m_ClickDateTime >= MaxClickSeconds)) {
+        OnTakeOffButtonPointerDeselect();
+    }
+}

@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/ui/FormLogic.h"
+
+#include <optional>
+
+class Slider;
+
+// The button "m_TakeOffButton", which a finger has to hold for a moment; a ring shows how long.
+class HoldButton : public Panel {
+public:
+    void OnTakeOffButtonPointerDeselect();  // nothing comes of this press
+
+protected:
+    explicit HoldButton(FormLogic& form);
+    void OnDisable() override { OnTakeOffButtonPointerDeselect(); }
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+
+    virtual bool CanBeHeld() const { return true; }
+    virtual void OnHeld() = 0;
+    virtual void OnTap() {}
+
+private:
+    void OnTakeOffButtonPointerDown();
+    void OnTakeOffButtonPointerUp();
+    void UpdateProgress();
+
+    Widget* m_TakeOffProgressPanel;
+    Slider* m_TakeOffProgressImage;
+    // Moments in steady time.
+    std::optional<double> m_ClickEventDateTime;  // until which a release is a tap
+    std::optional<double> m_PressDateTime;       // from which the ring fills
+    std::optional<double> m_ClickDateTime;       // of the latest release
+};

@@ -1,0 +1,68 @@
+#include "play/ProcedureMenu.h"
+
+#include "base/forms/UGuiForm.h"
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
+#include "engine/data/Log.h"
+#include "engine/data/Settings.h"
+#include "engine/scene/SceneManager.h"
+#include "play/menu/MenuPerformance.h"
+
+void ProcedureMenu::OnEnter(StateMachine& stateMachine) {
+    m_Request.reset();
+    stateMachine.RemoveData("SplashForm");
+    UIExtension::OpenUIForm(UIFormId::TipsForm);
+    OpenStartForm();
+}
+
+void ProcedureMenu::OpenStartForm() {
+    struct StartForm {
+        const char* setting;
+        UIFormId form;
+        bool atLabTable;
+    };
+    static constexpr StartForm StartForms[] = {{"OpenLabForm", UIFormId::LabForm, true},
+                                               {"OpenSkillForm", UIFormId::SkillForm, true},
+                                               {"OpenBattleModeForm", UIFormId::BattleModeForm, true},
+                                               {"OpenRoomInfoForm", UIFormId::RoomInfoForm, true},
+                                               {"OpenARModeForm", UIFormId::ARModeForm, false}};
+    for (const auto& [setting, form, atLabTable] : StartForms) {
+        if (!GameEntry::Setting().GetBool(setting) || !UIExtension::IsBuilt(form)) continue;
+        if (atLabTable && MenuPerformance()) MenuPerformance()->LabFormDefaultView();
+        UIExtension::OpenUIForm(form, this);
+        return;
+    }
+    UIExtension::OpenUIForm(UIFormId::MenuForm, this);
+    Log::Info("The menu is open");
+}
+
+void ProcedureMenu::Update(StateMachine& stateMachine, float, float) {
+    if (m_Request) ChangeScene(stateMachine, m_Request->scene, m_Request->gameMode);
+}
+
+void ProcedureMenu::OnLeave(StateMachine&, bool isShutdown) {
+    if (isShutdown) return;
+    for (const UIFormId id : {UIFormId::MenuForm, UIFormId::BattleModeForm}) {
+        if (UIExtension::IsOpenAndVisible(id)) UIExtension::GetUIForm(id)->Close();
+    }
+}
+
+// Which form the menu shows when the user comes back is remembered beyond the scene change.
+void ProcedureMenu::Leave(SceneId scene, GameMode gameMode, bool openLabForm, bool openSkillForm) {
+    m_Request = {scene, gameMode};
+    Settings& settings = GameEntry::Setting();
+    settings.SetBool("OpenLabForm", openLabForm);
+    settings.SetBool("OpenSkillForm", openSkillForm);
+    for (const char* name : {"OpenBattleModeForm", "OpenRoomInfoForm", "OpenARModeForm"}) settings.SetBool(name, false);
+}
+
+// The loading form stays until the editor is there.
+void ProcedureMenu::LeaveForProgramming(GameMode gameMode, bool openLabForm, bool openSkillForm) {
+    Leave(SceneId::Main, gameMode, openLabForm, openSkillForm);
+    UIExtension::OpenUIForm(UIFormId::LoadingForm, this);
+}
+
+MenuPerformance* ProcedureMenu::MenuPerformance() {
+    if (!m_MenuPerformance) m_MenuPerformance = GameEntry::Scene().FindInScenes<::MenuPerformance>();
+    return m_MenuPerformance.Get();
+}

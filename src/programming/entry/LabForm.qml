@@ -1,0 +1,111 @@
+import QtQuick
+import Ui
+
+// Three ways to begin, before the table on which the drone is built.
+Widget {
+    id: form
+    property real shown: 1  // seconds of its coming in
+
+    component Way: ButtonBase {
+        id: way
+        property real start: 0
+        property alias icon: icon.source
+        property alias title: title.text
+        property alias hint: hint.text
+        width: Math.min(520, (ways.width - 2 * ways.spacing) / 3)
+        height: 420
+        opacity: Math.min(1, Math.max(0, (form.shown - start) / 0.5))
+        scale: pressed ? 0.97 : 1
+        Behavior on scale { NumberAnimation { duration: Style.quick } }
+        Card { anchors.fill: parent; color: way.pressed ? Style.accentSoft : Style.card }
+        Rectangle {
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 40 }
+            width: 144
+            height: 144
+            radius: 72
+            color: Style.accent
+            Picture { id: icon; anchors.centerIn: parent; width: 84; height: 84 }
+        }
+        Label {
+            id: title
+            anchors { left: parent.left; right: parent.right; top: parent.top; topMargin: 212; margins: 24 }
+            height: 60
+            alignment: Qt.AlignCenter
+            fontSize: Style.heading
+            bold: true
+            bestFit: true
+        }
+        Label {
+            id: hint
+            anchors { left: parent.left; right: parent.right; top: title.bottom; margins: 32; topMargin: 8 }
+            height: 100
+            alignment: Qt.AlignHCenter | Qt.AlignTop
+            bestFit: true
+            color: Style.quietText
+        }
+    }
+
+    Widget {
+        objectName: "m_SafeAreaPanel"
+        anchors.fill: parent
+        interactable: form.shown === 1
+        IconButton { id: back; objectName: "m_ReturnButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left"; background: Style.card }
+        Rectangle {
+            anchors { left: back.right; leftMargin: Style.space; verticalCenter: back.verticalCenter }
+            width: heading.implicitWidth + 2 * Style.space
+            height: Style.touch
+            radius: height / 2
+            color: Style.card
+            opacity: Math.min(1, 2 * form.shown)
+            Label { id: heading; objectName: "m_TitleText"; anchors.centerIn: parent; text: "Menu.Program"; fontSize: Style.title; bold: true }
+        }
+        Row {
+            id: ways
+            anchors { left: parent.left; right: parent.right; leftMargin: 96; rightMargin: 96; verticalCenter: parent.verticalCenter; verticalCenterOffset: 40 }
+            spacing: 48
+            leftPadding: (width - 3 * single.width - 2 * spacing) / 2
+            Way { id: single; objectName: "m_SingleButton"; icon: "UI/Icon2/drone"; title: "Program.OneDrone"; hint: "Program.OneDroneHint" }
+            Way { objectName: "m_TeamButton"; start: 0.08; icon: "UI/Icon2/users"; title: "Program.Team"; hint: "Program.TeamHint" }
+            Way { objectName: "m_SkillButton"; start: 0.24; icon: "UI/Icon2/folders"; title: "Program.Projects"; hint: "Program.ProjectsHint" }
+        }
+    }
+
+    DialogFrame {
+        id: panel
+        property bool choosesLocation: false
+        property bool usesCodes: true
+        objectName: "m_ProgramPanel"
+        active: false
+        title: "30005"
+        cardSize: Qt.size(960, choosesLocation ? 600 : 472)
+        Column {
+            anchors { left: parent.left; right: parent.right; margins: 64; top: parent.top; topMargin: 144 }
+            spacing: Style.space
+            InputField { objectName: "m_ProgramNameInputField"; width: parent.width; icon: "UI/Icon2/pencil"; next: confirm }
+            Row {
+                visible: panel.choosesLocation
+                spacing: Style.space
+                component Location: LabelButton {
+                    width: (panel.cardSize.width - 128 - Style.space) / 2
+                }
+                Location { objectName: "m_QRLocationButton"; kind: panel.usesCodes ? "primary" : "secondary"; text: "Program.ByCodes" }
+                Location { objectName: "m_UWBLocationButton"; kind: panel.usesCodes ? "secondary" : "primary"; text: "Program.ByBaseStations" }
+            }
+        }
+        Row {
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 56 }
+            spacing: Style.space
+            LabelButton { objectName: "m_CancelButton"; width: 400; kind: "secondary"; text: "90001" }
+            LabelButton { id: confirm; objectName: "m_ConfirmButton"; width: 400; text: "Program.Begin" }
+        }
+    }
+
+    states: [
+        State { name: "LabForm_In" },
+        State { name: "LabForm_Out"; PropertyChanges { target: form; shown: 0 } }
+    ]
+    transitions: [
+        Transition { to: "LabForm_In"; NumberAnimation { property: "shown"; from: 0; duration: Style.quick === 0 ? 0 : 1000 } },
+        Transition { to: "LabForm_Out"; NumberAnimation { property: "shown"; duration: Style.quick === 0 ? 0 : 500 } }
+    ]
+}

@@ -1,0 +1,49 @@
+#include "programming/entry/NewProgramPanel.h"
+
+#include "base/GameEntry.h"
+#include "base/localization/Text.h"
+#include "base/tips/ShowMessageMgr.h"
+#include "cloud/ExternalDataComponent.h"
+#include "engine/data/Settings.h"
+#include "engine/ui/InputField.h"
+#include "link/DroneManager.h"
+
+NewProgramPanel::NewProgramPanel(FormLogic& form)
+    : Panel(form, *form.Root()->Find<Widget>("m_ProgramPanel")),
+      m_ProgramNameInputField(Find<InputField>("m_ProgramNameInputField")) {
+    m_ProgramNameInputField->onValidateInput = [](const QString& text, int, QChar character) {
+        constexpr int LongestName = 12;
+        return text.size() < LongestName && character.isLetterOrNumber() ? character : QChar();
+    };
+    OnClick("m_QRLocationButton", [this] { ChooseLocationMode(LocationMode::QR); });
+    OnClick("m_UWBLocationButton", [this] { ChooseLocationMode(LocationMode::UWB); });
+    OnClick("m_CancelButton", [this] { SetActive(false); });
+    OnClick("m_ConfirmButton", [this] { OnConfirmButtonClickEvent(); });
+}
+
+void NewProgramPanel::Show(bool forTeam) {
+    constexpr int LongestNickname = 6;
+    m_SelectedTeamProgram = forTeam;
+    const QString nickname = GameEntry::ExternalData().UserDetailInfo().nname;
+    m_ProgramNameInputField->SetText((nickname.isEmpty() ? Text("30007") : nickname.left(LongestNickname)) +
+                                     Text("30008"));
+    Root().Set("title", forTeam ? "30009" : "30005");
+    Root().Set("choosesLocation", forTeam && GameEntry::DroneMgr().DeveloperMode());
+    ChooseLocationMode(LocationMode::QR);
+    SetActive(true);
+}
+
+void NewProgramPanel::ChooseLocationMode(LocationMode locationMode) {
+    m_LocationMode = locationMode;
+    Root().Set("usesCodes", locationMode == LocationMode::QR);
+}
+
+void NewProgramPanel::OnConfirmButtonClickEvent() {
+    const QString name = m_ProgramNameInputField->Text();
+    if (name.isEmpty()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("30006");
+    Settings& settings = GameEntry::Setting();
+    settings.SetString("LabProgramName", name);
+    settings.SetInt("ProgramLocationMode", m_SelectedTeamProgram ? int(m_LocationMode) : 0);
+    SetActive(false);
+    onConfirmed.Invoke();
+}

@@ -1,0 +1,92 @@
+#include "programming/page/WebForm.h"
+
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
+#include "base/loading/LoadingProgressEventArgs.h"
+#include "engine/data/AssetFiles.h"
+#include "engine/data/Log.h"
+#include "engine/data/TextFormat.h"
+#include "engine/device/Device.h"
+#include "programming/page/WebViewHelper.h"
+
+#include <QQmlComponent>
+
+WebForm::WebForm() : m_Events(GameEntry::Event()) {}
+
+WebForm* WebForm::Opened() { return dynamic_cast<WebForm*>(UIExtension::GetUIForm(UIFormId::WebForm)); }
+
+void WebForm::OnInit(std::any userData) {
+    UGuiForm::OnInit(userData);
+    m_Page = Find<Widget>("m_Page");
+    m_Fault = Find<Widget>("m_Fault");
+}
+
+void WebForm::OnOpen(std::any userData) {
+    UGuiForm::OnOpen(userData);
+    m_Fault->SetActive(false);
+    m_ProgrammingMode = UserDataAs<ProgrammingMode>(userData).value_or(ProgrammingMode::Single);
+    m_Events.Subscribe(this, &WebForm::OnLoadingProgress);
+    DisableOrEnableWebForm(true, false);
+    LoadUrl();
+}
+
+void WebForm::OnClose(bool isShutdown, std::any userData) {
+    UGuiForm::OnClose(isShutdown, userData);
+    m_Events.Clear();
+    m_WebView.reset();
+}
+
+void WebForm::LoadUrl() {
+    static constexpr const char* Pages[] = {"Single", "Team", "Level"};
+    const QString file = AssetFiles::FilePath(Format("CustomFolder/{0}/index.html", Pages[int(m_ProgrammingMode)]));
+    if (file.isEmpty()) return Log::Error(Format("There is no editor page for {0}.", Pages[int(m_ProgrammingMode)]));
+    QUrl url = QUrl::fromLocalFile(file);
+    url.setFragment(GameEntry::WebView().Address());
+
+    QQmlComponent component(&GameEntry::Qml());
+    component.setData("import QtWebView\nWebView {}", {});
+    m_WebView.reset(qobject_cast<QQuickItem*>(component.create()));
+    if (!m_WebView) return Log::Error("There is no web view: " + component.errorString());
+    m_WebView->setParentItem(Root());  // in front of its place
+    m_WebView->setTransformOrigin(QQuickItem::TopLeft);
+    UpdateWebViewRectTransform();
+    m_WebView->setProperty("url", url);
+}
+
+// The adapter of the page has heard that it is there, or waits no longer.
+void WebForm::OnLoadingProgress(const EventSender&, const LoadingProgressEventArgs&) {
+    Log::Info(Format("关闭加载界面,显示网页界面! {0:HH:mm:ss:fff}", QDateTime::currentDateTime()));
+    m_Fault->SetActive(!GameEntry::WebView().IsConnected());
+    DisableOrEnableWebForm(false, false);
+}
+
+void WebForm::DisableOrEnableWebForm(bool hideWebForm, bool openVideoForm) {
+    m_HideWebForm = hideWebForm;
+    m_OpenVideoForm = openVideoForm;
+    UpdateWebViewRectTransform();
+}
+
+void WebForm::OnUpdate(float, float) { UpdateWebViewRectTransform(); }
+
+// How much of the window the page leaves free, at the right and at the top.
+QSizeF WebForm::FreeSpace() const {
+    static constexpr qreal Top = 70;
+    if (m_ProgrammingMode == ProgrammingMode::Team) return {0, Top};
+    if (m_ProgrammingMode == ProgrammingMode::Level) return {1112, Top};
+    const qreal inset = Device::Current().IsMobile() ? Device::Current().SafeArea().left() / GetCanvas()->scale() : 0;
+    return {(m_OpenVideoForm && !m_HideWebForm ? 850 : 370) + inset, Top};
+}
+
+// A page that is hidden lies beside the window: an invisible one would run its program at a crawl. Its place then
+// leaves touches to the scene. The page is measured in pixels and not in units of the canvas, so that its texts are
+// sharp.
+void WebForm::UpdateWebViewRectTransform() {
+    m_Page->SetActive(!m_HideWebForm);
+    m_Page->SetOffsetMax({-FreeSpace().width(), -FreeSpace().height()});
+    if (!m_WebView) return;
+    const QRect place = m_Page->mapRectToScene(m_Page->boundingRect()).toRect();
+    const int aside = m_HideWebForm ? 2 * GameEntry::Window().width() : 0;
+    m_WebView->setScale(1 / GetCanvas()->scale());
+    m_WebView->setPosition(Root()->mapFromScene(place.topLeft() + QPoint(aside, 0)));
+    m_WebView->setSize(place.size());
+}

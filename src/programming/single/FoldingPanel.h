@@ -1,0 +1,16 @@
+#pragma once
+
+class Button;
+class Widget;
+
+// A panel that a button unfolds. It folds up when the button is pressed again or a finger comes down anywhere else.
+class FoldingPanel {
+public:
+    FoldingPanel(Button& button, Widget& panel);
+    void Fold();
+    void Update();  // once a frame
+
+private:
+    Button& m_Button;
+    Widget& m_Panel;
+};

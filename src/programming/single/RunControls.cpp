@@ -1,0 +1,39 @@
+#include "programming/single/RunControls.h"
+
+#include "engine/ui/Button.h"
+#include "piloting/settings/DroneInFlight.h"
+#include "programming/single/SingleGameProgrammingAdapter.h"
+
+RunControls::RunControls(FormLogic& form)
+    : HoldButton(form),
+      m_RunningButton(form.Root()->Find<Button>("m_RunningButton")),
+      m_ResetButton(form.Root()->Find<Button>("m_ResetButton")) {
+    m_RunningButton->onClick.ListenTo([this] { m_Runner->PlayOrPauseSimulation(); });
+    m_ResetButton->onClick.ListenTo([this] {
+        m_Runner->Reset();
+        onReset.Invoke();
+    });
+}
+
+void RunControls::OnUpdate(float elapseSeconds, float realElapseSeconds) {
+    HoldButton::OnUpdate(elapseSeconds, realElapseSeconds);
+    if (!m_Runner) return;
+    const bool isPlaying = m_Runner->IsRunSimulation() && !m_Runner->IsPaused();
+    const bool isFlying = IsDroneInFlight();
+    m_RunningButton->Set("playing", isPlaying);
+    m_RunningButton->SetInteractable(!m_Runner->IsRunRealMachine());
+    m_ResetButton->SetInteractable(!isFlying);
+    Root().Set("flying", isFlying);
+    Root().SetInteractable(isFlying || !isPlaying);  // landing is always possible
+}
+
+void RunControls::OnHeld() {
+    const DroneManager& drones = GameEntry::DroneMgr();
+    if (IsDroneInFlight()) {
+        m_Runner->EndRun();
+        return drones.LinkedManager().Land(FormationCmdMode::Program);
+    }
+    const auto plane = drones.LinkedPlane();
+    if (plane && drones.ForceDownloadAndUpgradePilotFirmware(std::vector{plane})) return;
+    m_Runner->PlayOnRealMachine();
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "piloting/flight/HoldButton.h"
+
+class Button;
+class SingleGameProgrammingAdapter;
+
+// Runs the program: a press in the scene, and on the linked drone when the take-off button is held. In the air that
+// button ends the program and lands.
+class RunControls : public HoldButton {
+public:
+    explicit RunControls(FormLogic& form);
+    void Control(SingleGameProgrammingAdapter* runner) { m_Runner = runner; }  // none while the screen is closed
+
+    UIEvent<> onReset;
+
+protected:
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+    void OnHeld() override;
+
+private:
+    SingleGameProgrammingAdapter* m_Runner = nullptr;
+    Button* m_RunningButton;
+    Button* m_ResetButton;
+};

@@ -1,0 +1,127 @@
+#include "programming/single/SingleCamera.h"
+
+#include "base/utility/InputUtility.h"
+#include "engine/scene/Camera.h"
+#include "engine/scene/Node.h"
+#include "engine/ui/Input.h"
+
+#include <algorithm>
+#include <cmath>
+
+static constexpr float DefaultFOV = 60;
+static constexpr QVector3D WorldUp(0, 1, 0);
+static constexpr float Steepest = 0.97f;  // sine of the angle at which the camera still knows where up is
+
+static QVector3D Turned(const QVector3D& offset, const QVector3D& axis, float degrees) {
+    return QQuaternion::fromAxisAndAngle(axis, degrees).rotatedVector(offset);
+}
+
+void SingleCamera::InitSingleCamera(Node& drone, Camera& mainCamera) {
+    m_Drone = &drone;
+    m_MainCamera = &mainCamera;
+    const auto behind = [&drone](float distance, float elevation) {
+        return QQuaternion::fromEulerAngles(drone.Right() * elevation).rotatedVector(-drone.Forward()) * distance;
+    };
+    m_DefaultOffset = behind(5, 25);
+    m_RoamingOffset = behind(10, 10);
+    UpdateViewMode(ViewMode::Default);
+}
+
+void SingleCamera::UpdateViewMode(ViewMode viewMode) {
+    if (!m_Drone) return;
+    const bool wasClose = m_ViewMode == ViewMode::FPVView || m_ViewMode == ViewMode::TopView;
+    m_ViewMode = viewMode;
+    switch (viewMode) {
+        case ViewMode::Roaming:
+            return wasClose ? DefaultView() : LookFrom(m_RoamingOffset);
+        case ViewMode::FPVView:
+            return FOVViewPositionAndRotation();
+        case ViewMode::TopView:
+            return TopViewPositionAndRotation();
+        default:
+            return DefaultView();
+    }
+}
+
+void SingleCamera::UpdateCameraByViewMode(float deltaTime) {
+    if (!m_Drone) return;
+    const auto& touches = Input::Current().Touches();
+    if (!touches.empty() && touches.front().phase == TouchPhase::Began)
+        m_IsTouchOnScene = InputUtility::GetRaycastResults().empty();
+    switch (m_ViewMode) {
+        case ViewMode::Roaming:
+            return UpdateCameraRotationInRoamingViewMode();
+        case ViewMode::FPVView:
+            FOVViewPositionAndRotation();
+            break;
+        case ViewMode::TopView:
+            break;  // stays where it was when the view was chosen
+        default:
+            UpdateCameraRotationInTrackingViewMode();
+            CameraLookAtTarget(deltaTime);
+    }
+    UpdateCameraFOV(deltaTime);
+}
+
+// By how much a finger turns the camera around its right axis (x) and around the vertical (y), in degrees.
+QVector2D SingleCamera::UpdateCameraRotation() const {
+    static constexpr float DegreesPerPixel = 0.2f;
+    const auto& touches = Input::Current().Touches();
+    const bool isDragged = touches.size() == 1 && touches.front().phase == TouchPhase::Moved && m_IsTouchOnScene &&
+                           InputUtility::GetRaycastResults().empty();
+    if (!isDragged) return {};
+    const QPointF movement = touches.front().deltaPosition;
+    return DegreesPerPixel * QVector2D(-float(movement.y()), float(movement.x()));
+}
+
+void SingleCamera::UpdateCameraRotationInRoamingViewMode() {
+    const QVector2D turn = UpdateCameraRotation();
+    const QVector3D angles = GetNode().Rotation().toEulerAngles() + QVector3D(turn);
+    const QQuaternion rotation = QQuaternion::fromEulerAngles(angles);
+    if (std::abs(rotation.rotatedVector({0, 0, 1}).y()) <= Steepest) GetNode().SetRotation(rotation);
+}
+
+void SingleCamera::UpdateCameraRotationInTrackingViewMode() {
+    static constexpr float Lowest = 0.1f;
+    const QVector2D turn = UpdateCameraRotation();
+    if (turn.isNull()) return;
+    const QVector3D tilted = Turned(m_TrackingOffset, GetNode().Right(), turn.x());
+    const float height = tilted.normalized().y();
+    if (height >= Lowest && height <= Steepest) m_TrackingOffset = tilted;
+    m_TrackingOffset = Turned(m_TrackingOffset, WorldUp, turn.y());
+    LookFrom(m_TrackingOffset);
+}
+
+// The place follows at once and the look a little later, so that the drone is seen to move.
+void SingleCamera::CameraLookAtTarget(float deltaTime) {
+    static constexpr float PartPerSecond = 1.5f;
+    const QQuaternion before = GetNode().Rotation();
+    LookFrom(m_TrackingOffset);
+    GetNode().SetRotation(QQuaternion::slerp(before, GetNode().Rotation(), std::min(1.f, deltaTime * PartPerSecond)));
+}
+
+void SingleCamera::UpdateCameraFOV(float deltaTime) {
+    static constexpr float DegreesPerPixelAndSecond = 5;
+    if (!InputUtility::GetRaycastResults().empty()) return;
+    const float closer = InputUtility::MultiFingersDistance() * DegreesPerPixelAndSecond * deltaTime;
+    m_MainCamera->SetFieldOfView(std::clamp(m_MainCamera->FieldOfView() - closer, 45.f, 90.f));
+}
+
+void SingleCamera::LookFrom(const QVector3D& offset) {
+    GetNode().SetPosition(m_Drone->Position() + offset);
+    GetNode().LookAt(m_Drone->Position());
+}
+
+void SingleCamera::DefaultView() {
+    m_TrackingOffset = m_DefaultOffset;
+    LookFrom(m_TrackingOffset);
+    m_MainCamera->SetFieldOfView(DefaultFOV);
+}
+
+void SingleCamera::FOVViewPositionAndRotation() {
+    GetNode().Place(m_Drone->Position() + m_Drone->Up() * 0.116f - m_Drone->Forward() * 0.072f, m_Drone->Rotation());
+}
+
+void SingleCamera::TopViewPositionAndRotation() {
+    GetNode().Place(m_Drone->Position() + WorldUp * 5, QQuaternion::fromEulerAngles(90, 0, 0));
+}

@@ -1,0 +1,129 @@
+#include "programming/single/SingleForm.h"
+
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
+#include "base/loading/LoadingProgressEventArgs.h"
+#include "base/localization/Text.h"
+#include "base/tips/ShowMessageMgr.h"
+#include "engine/data/Log.h"
+#include "engine/scene/Camera.h"
+#include "engine/scene/SceneManager.h"
+#include "engine/ui/FormManager.h"
+#include "piloting/settings/DroneInFlight.h"
+#include "piloting/video/VideoForm.h"
+#include "programming/page/WebForm.h"
+#include "programming/single/SingleProgramming.h"
+
+SingleForm::SingleForm() : m_Events(GameEntry::Event()) {}
+
+void SingleForm::OnInit(std::any userData) {
+    UGuiForm::OnInit(userData);
+    m_SceneArea = Find<Widget>("m_SceneArea");
+    m_FlightInstruments = std::make_unique<FlightInstruments>(*this);
+    m_EmergencyStop = std::make_unique<EmergencyStop>(*this);
+    m_RunControls = std::make_unique<RunControls>(*this);
+    m_ViewChooser = std::make_unique<ViewChooser>(*this);
+    m_SceneLook = std::make_unique<SceneLook>(*this);
+    m_ProgramSaver = std::make_unique<ProgramSaver>(*this);
+    m_UnvalidBlockPanel = std::make_unique<UnvalidBlockPanel>(*this);
+
+    // The program's next take-off would start the motors again, in the hand that picks the drone up.
+    m_EmergencyStop->onStop.ListenTo([this] { m_SingleProgramming->Runner().EndRun(); });
+    m_RunControls->onReset.ListenTo([this] { m_ViewChooser->Reset(); });
+    m_ViewChooser->onChosen.ListenTo([this](ViewMode view) { m_SingleProgramming->UpdateViewMode(view); });
+    m_UnvalidBlockPanel->onClosed.ListenTo([this] { m_HideBlock = false; });
+    OnClick("m_VideoButton", [this] { OnVideoButtonClickEvent(); });
+    OnClick("m_ShowOrHideBlockButton", [this] {
+        m_HideBlock = !m_HideBlock;
+        m_UnvalidBlockPanel->SetActive(false);
+    });
+}
+
+void SingleForm::OnOpen(std::any userData) {
+    UGuiForm::OnOpen(userData);
+    m_SingleProgramming = UserDataAs<SingleProgramming*>(userData).value_or(nullptr);
+    Root()->SetInteractable(m_SingleProgramming != nullptr);
+    if (!m_SingleProgramming) return Log::Warning("ProgrammingGame is invalid when open SingleForm.");
+    GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Program);
+    m_Events.Subscribe(this, &SingleForm::OnLoadingProgress);
+    m_SingleProgramming->Runner().onDroneLost.ListenTo([this](bool mayFly) { OnDroneLost(mayFly); });
+    m_IsPageLoaded = m_HideBlock = m_Flying = false;
+    m_CurrentFlyingTime = 0;
+    m_RunControls->Control(&m_SingleProgramming->Runner());
+    m_ProgramSaver->Begin(m_SingleProgramming->Runner());
+    m_UnvalidBlockPanel->SetActive(false);
+    m_ViewChooser->Reset();
+    m_SceneLook->Reset();
+}
+
+void SingleForm::OnClose(bool isShutdown, std::any userData) {
+    UGuiForm::OnClose(isShutdown, userData);
+    m_Events.Clear();
+    GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Other);
+    m_ProgramSaver->End();
+    m_RunControls->Control(nullptr);
+    m_SingleProgramming = nullptr;
+}
+
+void SingleForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
+    UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
+    if (!m_SingleProgramming) return;
+    ArrangePage();
+    ShowSceneBesidePage();
+    UpdateFlightTime(elapseSeconds);
+}
+
+// ---- The page, the scene and the video share the window ----
+
+VideoForm* SingleForm::VideoWindow() { return GameEntry::UI().GetUIForm<VideoForm>(); }
+
+void SingleForm::OnVideoButtonClickEvent() {
+    if (VideoForm* video = VideoWindow()) return video->Close();
+    UIExtension::OpenUIForm(UIFormId::VideoForm);
+}
+
+void SingleForm::OnLoadingProgress(const EventSender&, const LoadingProgressEventArgs&) { m_IsPageLoaded = true; }
+
+// On phones nothing can lie over a page: whatever needs its place hides it.
+void SingleForm::ArrangePage() {
+    const VideoForm* video = VideoWindow();
+    const bool isCovered = m_UnvalidBlockPanel->Root().Active() || m_ProgramSaver->IsDamaged() ||
+                           UIExtension::HasUIForm(UIFormId::DialogForm) || (video && video->IsFullScreen());
+    Root()->Set("hidesBlocks", m_HideBlock);
+    Root()->Set("showsVideo", video != nullptr);
+    if (WebForm* page = WebForm::Opened(); page && m_IsPageLoaded) {
+        page->DisableOrEnableWebForm(m_HideBlock || isCovered, video != nullptr);
+    }
+}
+
+void SingleForm::ShowSceneBesidePage() const {
+    if (Camera* camera = GameEntry::Scene().GetWorld().MainCamera())
+        camera->SetScreenArea(m_SceneArea->mapRectToScene(m_SceneArea->boundingRect()));
+}
+
+// ---- The real drone ----
+
+void SingleForm::UpdateFlightTime(float elapseSeconds) {
+    const bool wasFlying = std::exchange(m_Flying, IsDroneInFlight());
+    if (m_Flying) m_CurrentFlyingTime = (wasFlying ? m_CurrentFlyingTime : 0) + elapseSeconds;
+    if (VideoForm* video = VideoWindow()) video->UpdateFlightTime(m_CurrentFlyingTime);
+}
+
+void SingleForm::OnDroneLost(bool mayFly) {
+    m_ViewChooser->Reset();
+    if (mayFly) Start(WarnAboutFlyingDrone());
+}
+
+// Once it is linked again and has reported: a program no longer steers it.
+Routine SingleForm::WarnAboutFlyingDrone() {
+    const auto isBack = [] {
+        const auto plane = GameEntry::DroneMgr().LinkedPlane();
+        return plane && plane->NetDevice()->t207().battery_volumn > 0;
+    };
+    co_await Until(isBack);
+    const auto hasLanded = [] {
+        const auto plane = GameEntry::DroneMgr().LinkedPlane();
+        return !plane || !plane->NetDevice()->InFlight();
+    };
+    if (!hasLanded()) GameEntry::ShowMessageMgr().ShowTip(Text("30239"), hasLanded, TipsLevel::Black);
+}

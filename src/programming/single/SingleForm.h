@@ -1,0 +1,52 @@
+#pragma once
+#include "base/forms/UGuiForm.h"
+#include "engine/frame/EventSubscriptions.h"
+#include "piloting/flight/EmergencyStop.h"
+#include "piloting/flight/FlightInstruments.h"
+#include "programming/single/ProgramSaver.h"
+#include "programming/single/RunControls.h"
+#include "programming/single/SceneLook.h"
+#include "programming/single/UnvalidBlockPanel.h"
+#include "programming/single/ViewChooser.h"
+
+class SingleProgramming;
+class VideoForm;
+struct LoadingProgressEventArgs;
+
+// The screen around the editor page for one drone: runs and saves the program, shows the drone in its scene, and what
+// the real one sees and does. Opened with its play mode.
+class SingleForm : public UGuiForm {
+public:
+    SingleForm();
+    void OnInit(std::any userData) override;
+    void OnOpen(std::any userData) override;
+    void OnClose(bool isShutdown, std::any userData) override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+
+private:
+    static VideoForm* VideoWindow();
+    void OnVideoButtonClickEvent();
+    void OnLoadingProgress(const EventSender& sender, const LoadingProgressEventArgs& e);
+    void ArrangePage();
+    void ShowSceneBesidePage() const;
+    void UpdateFlightTime(float elapseSeconds);
+
+    void OnDroneLost(bool mayFly);
+    Routine WarnAboutFlyingDrone();
+
+    EventSubscriptions m_Events;
+    std::unique_ptr<FlightInstruments> m_FlightInstruments;
+    std::unique_ptr<EmergencyStop> m_EmergencyStop;
+    std::unique_ptr<RunControls> m_RunControls;
+    std::unique_ptr<ViewChooser> m_ViewChooser;
+    std::unique_ptr<SceneLook> m_SceneLook;
+    std::unique_ptr<ProgramSaver> m_ProgramSaver;
+    std::unique_ptr<UnvalidBlockPanel> m_UnvalidBlockPanel;
+    Widget* m_SceneArea = nullptr;
+
+    SingleProgramming* m_SingleProgramming = nullptr;  // while the screen is open
+    bool m_IsPageLoaded = false;
+    bool m_HideBlock = false;
+    float m_CurrentFlyingTime = 0;  // of this flight, or of the last one
+    bool m_Flying = false;
+};

@@ -1,0 +1,50 @@
+#include "programming/works/ModifySkillPanel.h"
+
+#include "base/GameEntry.h"
+#include "base/timing/TweenUtility.h"
+#include "base/tips/ShowMessageMgr.h"
+#include "engine/ui/InputField.h"
+
+ModifySkillPanel::ModifySkillPanel(FormLogic& form)
+    : Panel(form, *form.Root()->Find<Widget>("m_ModifySkillPanel")),
+      m_NewNameInputField(Find<InputField>("m_NewNameInputField")) {
+    OnClick("m_CloseButton", [this] { m_Page == Page::Choices ? SetActive(false) : ShowPage(Page::Choices); });
+    OnClick("m_RenameButton", [this] { ShowPage(Page::Rename); });
+    OnClick("m_DeleteButton", [this] { ShowPage(Page::Delete); });
+    OnClick("m_CopyButton", [this] { Finish(m_Library->Copy(m_SkillInfo.BlockJsonFileName)); });
+    OnClick("m_CancelButton", [this] { ShowPage(Page::Choices); });
+    OnClick("m_ConfirmButton", [this] { OnConfirmButtonClickEvent(); });
+}
+
+void ModifySkillPanel::Show(const SkillLibrary& library, const SkillInfo& skillInfo) {
+    m_Library.emplace(library);
+    m_SkillInfo = skillInfo;
+    ShowPage(Page::Choices);
+    SetActive(true);
+}
+
+void ModifySkillPanel::ShowPage(Page page) {
+    m_Page = page;
+    m_TipsTextTween.Kill();
+    Root().Set("page", int(page));
+    Root().Set("title", page == Page::Choices ? m_SkillInfo.ProgramName : page == Page::Rename ? "30103" : "30105");
+    Root().Set("nameIsMissing", false);
+    m_NewNameInputField->SetText({});
+    if (page == Page::Rename) m_NewNameInputField->ActivateInputField();
+}
+
+void ModifySkillPanel::OnConfirmButtonClickEvent() {
+    const QString& name = m_NewNameInputField->Text();
+    if (m_Page == Page::Delete) return Finish(m_Library->Delete(m_SkillInfo.BlockJsonFileName));
+    if (!name.isEmpty()) return Finish(m_Library->Rename(m_SkillInfo.BlockJsonFileName, name));
+    constexpr float WarningSeconds = 2;
+    Root().Set("nameIsMissing", true);
+    m_TipsTextTween.Kill();
+    m_TipsTextTween = TweenUtility::SingleTweenTo(WarningSeconds, [this] { Root().Set("nameIsMissing", false); });
+}
+
+void ModifySkillPanel::Finish(bool success) {
+    if (!success) GameEntry::ShowMessageMgr().ShowBlackTip_L("90047");
+    SetActive(false);
+    onChanged.Invoke();
+}

@@ -1,0 +1,12 @@
+#pragma once
+#include "programming/works/SkillInfo.h"
+
+// The saved program that the editor opens. The list of projects leaves its record in a file, and the setting
+// "OpenSkillForm" says whether it counts; without it the user begins a new program.
+namespace OpenedSkill {
+bool HandOver(const SkillInfo& skillInfo);
+
+bool IsExpected();
+std::optional<SkillInfo> Read();                                // none when the file is damaged or gone
+std::optional<QString> ReadProgram(SkillFormProgramMode mode);  // the same
+}  // namespace OpenedSkill

@@ -1,0 +1,121 @@
+#include "programming/works/SkillForm.h"
+
+#include "base/forms/Entrance.h"
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
+#include "base/tips/ShowMessageMgr.h"
+#include "base/utility/DateTimeUtility.h"
+#include "engine/data/Settings.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "link/DroneManager.h"
+#include "play/ProcedureMenu.h"
+#include "programming/works/OpenedSkill.h"
+
+void SkillForm::OnInit(std::any userData) {
+    UGuiForm::OnInit(userData);
+    m_ListArea = Find<Widget>("m_ListArea");
+    m_SkillScrollView = std::make_unique<RecordList<SkillInfo>>(
+        *Find<ScrollView>("m_SkillScrollView"),
+        [this](Widget& cell, const SkillInfo& skillInfo) { ShowSkill(cell, skillInfo); }, 3, QSizeF(24, 24));
+    m_ModifySkillPanel = std::make_unique<ModifySkillPanel>(*this);
+    m_ModifySkillPanel->onChanged.ListenTo([this] { LoadSkillInfos(); });
+
+    OnClick("m_ReturnButton", [this] { OnReturnButtonClickEvent(); });
+    const auto showMode = [this](SkillFormProgramMode mode) {
+        return [this, mode] {
+            if (m_CurrentProgramMode == mode) return;
+            GameEntry::Setting().SetInt("CurrentProgramMode", int(mode));
+            UpdateSingleAndTeamButtonSprite(mode);
+        };
+    };
+    OnClick("m_SingleButton", showMode(SkillFormProgramMode::SingleProgram));
+    OnClick("m_TeamButton", showMode(SkillFormProgramMode::TeamProgram));
+}
+
+void SkillForm::OnOpen(std::any userData) {
+    UGuiForm::OnOpen(userData);
+    if (auto* const* menu = std::any_cast<ProcedureMenu*>(&userData)) {
+        m_ProcedureMenu = *menu;
+    } else {
+        m_ProgramOrSpecialSkillInfo = UserDataAs<ProgramOrSpecialSkillInfo>(userData);
+    }
+    FadeInAlpha(0.3f);
+    const bool showsTeams = GameEntry::Setting().GetInt("CurrentProgramMode") == int(SkillFormProgramMode::TeamProgram);
+    UpdateSingleAndTeamButtonSprite(showsTeams ? SkillFormProgramMode::TeamProgram
+                                               : SkillFormProgramMode::SingleProgram);
+}
+
+void SkillForm::OnClose(bool isShutdown, std::any userData) {
+    UGuiForm::OnClose(isShutdown, userData);
+    m_ProcedureMenu = nullptr;
+    m_ProgramOrSpecialSkillInfo.reset();
+    m_SkillScrollView->Show({}, true);
+}
+
+void SkillForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
+    UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
+    m_SkillScrollView->FitTo(*m_ListArea);
+}
+
+// ---- The list ----
+
+void SkillForm::UpdateSingleAndTeamButtonSprite(SkillFormProgramMode mode) {
+    m_CurrentProgramMode = mode;
+    Root()->Set("showsTeams", mode == SkillFormProgramMode::TeamProgram);
+    m_ModifySkillPanel->SetActive(false);
+    LoadSkillInfos();
+}
+
+void SkillForm::LoadSkillInfos() {
+    m_SkillScrollView->Show(Library().LoadSkillInfos());
+    Root()->Set("isEmpty", m_SkillScrollView->Records().empty());
+}
+
+static QString TimeText(qint64 time) {
+    return time == 0 || time == SkillInfo::NeverUploaded ? QString() : DateTimeUtility::FormatDateTime(quint64(time));
+}
+
+void SkillForm::ShowSkill(Widget& cell, const SkillInfo& skillInfo) {
+    cell.Find<Label>("m_NameText")->SetText(skillInfo.ProgramName);
+    cell.Find<Label>("m_TimeText")->SetText(TimeText(skillInfo.CreateTime));
+    cell.Set("blockNumber", skillInfo.BlockNumber);
+    cell.Set("locationMode", int(skillInfo.LocationMode));
+    cell.Set("level", std::max(int(skillInfo.ProgramSkillLevel), int(skillInfo.SpecialSkillLevel)));
+    cell.Find<Button>("m_SkillButton")->onClick.ListenTo([this, skillInfo] { OnSkillButtonClickEvent(skillInfo); });
+    auto* settingButton = cell.Find<Button>("m_SettingButton");
+    settingButton->SetActive(m_ProcedureMenu != nullptr);
+    settingButton->onClick.ListenTo([this, skillInfo] { m_ModifySkillPanel->Show(Library(), skillInfo); });
+}
+
+// ---- Buttons ----
+
+void SkillForm::OnReturnButtonClickEvent() {
+    if (m_ProcedureMenu) UIExtension::OpenUIForm(UIFormId::LabForm, m_ProcedureMenu);
+    Close();
+}
+
+void SkillForm::OnSkillButtonClickEvent(const SkillInfo& skillInfo) {
+    if (m_ProcedureMenu) return OpenInEditor(skillInfo);
+    if (!m_ProgramOrSpecialSkillInfo) return;
+    const auto plane = GameEntry::DroneMgr().LinkedPlane();
+    const auto& [programLevel, specialLevel] = *m_ProgramOrSpecialSkillInfo;
+    if (!Library().Bind(skillInfo.BlockJsonFileName, plane ? plane->SN() : QString(), programLevel, specialLevel)) {
+        return GameEntry::ShowMessageMgr().ShowBlackTip_L("90047");
+    }
+    Close();
+}
+
+void SkillForm::OpenInEditor(const SkillInfo& skillInfo) {
+    const bool isForTeam = m_CurrentProgramMode == SkillFormProgramMode::TeamProgram;
+    if (!(isForTeam ? Entrance::IsOpen(UIFormId::TeamForm, GameMode::TeamProgramming)
+                    : Entrance::IsOpen(UIFormId::SingleForm, GameMode::SingleProgramming))) {
+        return;
+    }
+    if (!OpenedSkill::HandOver(skillInfo)) return GameEntry::ShowMessageMgr().ShowBlackTip_L("90047");
+    GameEntry::Setting().SetString("LabProgramName", skillInfo.ProgramName);
+    GameEntry::Setting().SetInt("ProgramLocationMode", isForTeam ? int(skillInfo.LocationMode) : 0);
+    isForTeam ? m_ProcedureMenu->OnTeamProgramButtonClickEvent(false, true)
+              : m_ProcedureMenu->OnSingleProgramButtonClickEvent(false, true);
+    Close();
+}

@@ -1,0 +1,228 @@
+#include "base/QuitGuard.h"
+#include "formation/SwarmTest.h"
+
+#include <gmock/gmock.h>
+
+using testing::Each;
+using testing::ElementsAre;
+using enum DroneCommand;
+
+namespace {
+
+// Three drones that hold the chosen show.
+class TakeOffTest : public SwarmTest {
+protected:
+    TakeOffTest() : SwarmTest(3) {
+        ChooseShow(3, 5);
+        Click("m_UploadButton");
+        EXPECT_TRUE(Until([&] { return Message().contains("Succeeded"); }));
+        ClickInDialog("m_ConfirmButton");
+        Pass(1.5);  // they report what they hold
+    }
+
+    // Goes through the check as a user does who has placed all drones.
+    void Check() {
+        Click("m_TakeOffCheckButton");
+        Click("m_ConfirmPlacementButton");
+        ASSERT_TRUE(PassUntil([&] { return Find("m_LargeDialog")->Find<Button>("m_RetryButton")->Active(); }));
+        ClickInDialog("m_ConfirmButton");
+        m_Application.Frame();
+        ASSERT_EQ(m_Form->CurrentFormationProgress(), FormationProgress::Allready);
+    }
+    void SynchronizeClocks() {
+        Click("m_TakeOffButton");
+        ASSERT_TRUE(Until([&] { return Message() == Text("60101", 3, 0); })) << Message().toStdString();
+        ClickInDialog("m_ConfirmButton");
+    }
+    // Returns the moment of take-off in milliseconds of Unix time.
+    qint64 ConfirmDelay(int seconds) {
+        Type("m_TakeOffDelayInputField", QString::number(seconds));
+        const qint64 now = m_Application.clock.Now().toMSecsSinceEpoch();
+        Click("m_ConfirmModifyTakeOffDelayButton");
+        return now + seconds * 1000;
+    }
+    static qint64 MomentIn(const HeardCommand& order) { return qint64(order.param3) << 32 | quint32(order.param4); }
+
+    std::vector<int> TimesHeard(DroneCommand command) const {
+        std::vector<int> times;
+        for (const SimulatedDrone& drone : m_Drones) times.push_back(drone.TimesHeard(command));
+        return times;
+    }
+    bool AllFly(bool fly) const {
+        return std::ranges::all_of(m_Drones, [fly](const auto& drone) { return drone.Flight().Airborne() == fly; });
+    }
+};
+
+TEST_F(TakeOffTest, TheWholeSwarmFliesItsShowAndLands) {
+    Check();
+    SynchronizeClocks();
+    const qint64 moment = ConfirmDelay(4);
+    EXPECT_TRUE(Shows("m_CountDownPanel"));
+    ASSERT_TRUE(PassUntil([&] { return AllFly(true); }));
+    for (const SimulatedDrone& drone : m_Drones) {
+        EXPECT_NEAR(MomentIn(*drone.Heard(BeginShow)), moment, 50);
+        EXPECT_TRUE(drone.Heard(SetOrigin) && drone.Heard(PrepareShow));
+    }
+    ASSERT_TRUE(PassUntil([&] { return m_Drones[2].Flight().Height() > 99; }));
+    EXPECT_NEAR(-m_Drones[2].Flight().Y(), 100, 1) << "the third drone dances a metre to the right of the first";
+    EXPECT_EQ(m_Drones[2].Light(), QColor(0, 255, 0));
+    EXPECT_TRUE(PassUntil([&] { return AllFly(false); }));
+}
+
+TEST_F(TakeOffTest, DronesShowTheirNumbersOneAfterAnother) {
+    Click("m_TakeOffCheckButton");
+    Click("m_ConfirmPlacementButton");
+    const auto shines = [](const SimulatedDrone& drone) { return drone.State().lightMode == 32; };
+    ASSERT_TRUE(PassUntil([&] { return shines(m_Drones[1]); }));
+    EXPECT_FALSE(shines(m_Drones[0]) || shines(m_Drones[2]));
+    ClickInDialog("m_CancelButton");
+    Pass(0.1);
+    EXPECT_THAT(TimesHeard(CancelLight), ElementsAre(2, 1, 1));
+    EXPECT_EQ(m_Form->CurrentFormationProgress(), FormationProgress::AbortTakeOffCheck);
+    Pass(3);
+    EXPECT_EQ(Message(), "");
+    EXPECT_THAT(TimesHeard(SetLight), ElementsAre(1, 1, 0));
+}
+
+TEST_F(TakeOffTest, ADroneThatAnswersTooLateIsToldTheTimeAgain) {
+    Check();
+    m_Drones[0].Ignore(SetClock);
+    m_Drones[1].Ignore(SetClock);
+    Click("m_TakeOffButton");
+    ASSERT_TRUE(Until([&] { return TimesHeard(SetClock) == std::vector{1, 1, 1}; }));
+    const qint64 firstTold = MomentIn(*m_Drones[0].Heard(SetClock));
+    m_Application.clock.Advance(0.25);
+    m_Drones[0].Acknowledge(SetClock);
+    m_Drones[0].AnswerAsUsual(SetClock);
+    ASSERT_TRUE(Until([&] { return m_Drones[0].TimesHeard(SetClock) == 2; }));
+    EXPECT_GE(MomentIn(*m_Drones[0].Heard(SetClock)) - firstTold, 250);
+    m_Drones[1].Acknowledge(SetClock);  // no better for the new time that another drone was told
+    ASSERT_TRUE(Until([&] { return m_Drones[1].TimesHeard(SetClock) == 2; }));
+    Pass(10);
+    EXPECT_EQ(Message(), Text("60101", 2, 1)) << "the second was silent to the end";
+}
+
+TEST_F(TakeOffTest, APhoneThatCorrectsItsTimeLiftsNobodyEarly) {
+    Check();
+    SynchronizeClocks();
+    const qint64 told = MomentIn(*m_Drones[0].Heard(SetClock));
+    m_Application.clock.SetNow(m_Application.clock.Now().addSecs(-3600));
+    ConfirmDelay(10);
+    ASSERT_TRUE(PassUntil([&] { return TimesHeard(BeginShow) == std::vector{1, 1, 1}; }));
+    EXPECT_NEAR(MomentIn(*m_Drones[0].Heard(BeginShow)) - told, 10'000, 1'000);
+}
+
+TEST_F(TakeOffTest, AMomentThatHasPassedIsToldToNobody) {
+    Check();
+    SynchronizeClocks();
+    ConfirmDelay(3);
+    Pass(1.5);
+    m_Application.clock.Advance(2);  // the phone slept
+    Pass(1);
+    EXPECT_THAT(TimesHeard(PrepareShow), Each(1));
+    EXPECT_THAT(TimesHeard(BeginShow), Each(0));
+    EXPECT_EQ(Tip(), Text("Formation.TakeOffMissed"));
+}
+
+TEST_F(TakeOffTest, WhoDoesNotSeeTheMatStaysOnTheGround) {
+    Check();
+    SynchronizeClocks();
+    m_Drones[1].State().sensorsHealthy &= ~SimulatedDroneState::QrPositioning;
+    Pass(1);
+    ConfirmDelay(3);
+    ASSERT_TRUE(PassUntil([&] { return m_Drones[2].Heard(BeginShow).has_value(); }));
+    EXPECT_THAT(TimesHeard(PrepareShow), Each(1));
+    EXPECT_THAT(TimesHeard(BeginShow), ElementsAre(1, 0, 1));
+}
+
+TEST_F(TakeOffTest, LandingReachesDronesWhoseMomentIsToCome) {
+    Check();
+    SynchronizeClocks();
+    ConfirmDelay(15);
+    ASSERT_TRUE(PassUntil([&] { return m_Drones[2].Heard(BeginShow).has_value(); }));
+    m_Drones[0].Lift(100);  // somebody took off too early
+    ASSERT_TRUE(PassUntil([&] { return m_Form->PilotInFlight(); }));
+    Click("m_TakeOffButton");
+    Answer(true);
+    Pass(2);
+    EXPECT_THAT(TimesHeard(Land), Each(3));
+    ASSERT_TRUE(PassUntil([&] { return !m_Form->PilotInFlight(); }));
+    Click("m_TakeOffButton");
+    EXPECT_EQ(Message(), "") << "no second show before the first is over";
+    ASSERT_TRUE(PassUntil([&] { return TimesHeard(Land) == std::vector{6, 6, 6}; }));
+    EXPECT_TRUE(PassUntil([&] { return AllFly(false); }));
+}
+
+TEST_F(TakeOffTest, LandingComesBeforeAnOrderToBegin) {
+    Check();
+    SynchronizeClocks();
+    ConfirmDelay(10);
+    m_Drones[0].Lift(100);
+    for (SimulatedDrone& drone : m_Drones) drone.Advance(std::chrono::seconds(1));  // the console hears of it
+    ASSERT_TRUE(Until([&] { return m_Form->PilotInFlight(); }));
+    Click("m_TakeOffButton");
+    Answer(true);
+    Pass(4);
+    EXPECT_THAT(TimesHeard(BeginShow), Each(0));
+    EXPECT_THAT(TimesHeard(Land), Each(3));
+}
+
+TEST_F(TakeOffTest, NobodyLeavesDronesThatAreAboutToFly) {
+    Check();
+    SynchronizeClocks();
+    ConfirmDelay(20);
+    ASSERT_TRUE(PassUntil([&] { return m_Drones[2].Heard(BeginShow).has_value(); }));
+    EXPECT_FALSE(m_Form->PilotInFlight());
+    EXPECT_TRUE(GameEntry::QuitGuard().DelaysLogout());
+    Click("m_ReturnButton");
+    Pass(0.5);
+    const auto* dialog = static_cast<DialogForm*>(UIExtension::GetUIForm(UIFormId::DialogForm));
+    ASSERT_TRUE(dialog);
+    EXPECT_EQ(dialog->DialogMode(), 1) << "it asks nothing, it says why";
+    Answer(true);
+    EXPECT_TRUE(m_Form->IsOpen());
+}
+
+TEST_F(TakeOffTest, TheDelayKeepsToItsLimits) {
+    Check();
+    SynchronizeClocks();
+    EXPECT_EQ(Typed("m_TakeOffDelayInputField"), "3");
+    for (const auto& [typed, taken] : std::map<QString, QString>{{"1", "3"}, {"45", "30"}, {"", "3"}, {"12", "12"}}) {
+        Type("m_TakeOffDelayInputField", typed);
+        Find<InputField>("m_TakeOffDelayInputField")->DeactivateInputField();
+        m_Application.Frame();
+        EXPECT_EQ(Typed("m_TakeOffDelayInputField"), taken) << typed.toStdString();
+    }
+}
+
+TEST_F(TakeOffTest, ASwarmThatIsNotFitStaysOnTheGround) {
+    Check();
+    struct Case {
+        const char* fault;
+        std::function<void(SimulatedDroneState&)> change;
+        const char* tip;
+    };
+    const Case cases[]{
+        {"another firmware", [](auto& drone) { drone.firmwareVersion = 1149; }, "60048"},
+        {"another show", [](auto& drone) { drone.danceId = 5; }, "60070"},
+        {"doesn't see the mat", [](auto& drone) { drone.sensorsHealthy &= ~SimulatedDroneState::QrPositioning; },
+         "60115"},
+    };
+    for (const auto& [fault, change, tip] : cases) {
+        const SimulatedDroneState before = m_Drones[1].State();
+        change(m_Drones[1].State());
+        Pass(1.5);
+        Click("m_TakeOffButton");
+        Pass(0.1);
+        EXPECT_EQ(Tip(), Text(tip)) << fault;
+        EXPECT_EQ(Message(), "") << fault;
+        m_Drones[1].State() = before;
+    }
+    m_Drones[1].State().battery = 5;
+    Pass(1.5);
+    Click("m_TakeOffButton");
+    EXPECT_TRUE(IsAsked()) << "a low battery is the user's decision";
+    EXPECT_THAT(TimesHeard(SetClock), Each(0));
+}
+
+}  // namespace

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "peers/SimulatedDrone.h"
+
+#include <QRasterWindow>
+#include <QTimer>
+
+#include <deque>
+
+// The room of the simulated drones, from above: a mat with a line every metre, and each drone with its number, its
+// light and its height. Those on the ground are dragged to their places.
+class SimulatedRoomWindow : public QRasterWindow {
+public:
+    explicit SimulatedRoomWindow(std::deque<SimulatedDrone>& drones);
+
+protected:
+    void paintEvent(QPaintEvent* event) override;
+    void mousePressEvent(QMouseEvent* event) override;
+    void mouseMoveEvent(QMouseEvent* event) override;
+    void mouseReleaseEvent(QMouseEvent* event) override;
+
+private:
+    static QPointF PlaceOf(const SimulatedDrone& drone);  // metres to the right and ahead
+    void GrowMat();
+    double Scale() const;  // pixels a metre
+    QPointF ToWindow(QPointF place) const;
+    QPointF FromWindow(QPointF point) const;
+
+    void PaintMat(QPainter& painter) const;
+    void PaintDrone(QPainter& painter, const SimulatedDrone& drone) const;
+
+    std::deque<SimulatedDrone>& m_Drones;
+    SimulatedDrone* m_Dragged = nullptr;
+    QRectF m_Mat{-1, -1, 6, 4};  // metres
+    QTimer m_Timer;
+};

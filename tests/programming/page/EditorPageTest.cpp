@@ -1,0 +1,93 @@
+#include "base/ScreenTest.h"
+#include "engine/ui/PointerDispatcher.h"
+#include "programming/page/TestEditorPage.h"
+
+class EditorPageTest : public ScreenTest {
+protected:
+    void Open(const QString& program = {}) {
+        ASSERT_TRUE(m_Page.Open(program));
+        LookAt(UIFormId::WebForm);
+    }
+
+    // A point of the page, in the units of its design.
+    QPoint At(int x, int y) const { return Find("m_Page")->mapToScene(QPointF(x, y)).toPoint(); }
+    QRect Place() const {
+        const QQuickItem* page = m_Screen->childItems().last();
+        return page->mapRectToScene(page->boundingRect()).toRect();
+    }
+
+    TestEditorPage m_Page{m_Application};
+};
+
+TEST_F(EditorPageTest, RunsAndSavesWhatIsDraggedTogether) {
+    Open();
+    const QPoint takeOff = At(182, 22), belowStart = At(864, 142);
+    ASSERT_TRUE(Until([&] { return m_Application.window.grabWindow().pixelColor(takeOff) == QColor("#2563eb"); }));
+    Drag(takeOff, belowStart);
+    FunctionData count;
+    while (count.BlocksNumber == 0 && !HasFailure()) count = *m_Page.Hear(BasicFunctionName::BlocksNumber);
+    EXPECT_TRUE(count.SwitchOn) << "the program is changed";
+    m_Application.SavePicture("editor/Dragged");
+
+    m_Page.Ask(FunctionReturnType::StartCommand);
+    m_Page.Hear(BasicFunctionName::AllCommandClear);
+    EXPECT_EQ(m_Page.done, std::vector{int(BasicFunctionName::LaunchHeight)});
+
+    EXPECT_TRUE(m_Page.Save(true).SwitchOn);
+    EXPECT_TRUE(m_Page.Save().SwitchOn) << "who returned was only asked whether to save";
+    const FunctionData again = m_Page.Save();
+    EXPECT_FALSE(again.SwitchOn);
+    EXPECT_TRUE(again.BlockJsonData.contains("TakeOff"));
+}
+
+// Hidden as well: the page has a clock that goes on.
+TEST_F(EditorPageTest, StaysUsableInAnEndlessLoop) {
+    Open(R"({"blocks":{"blocks":[{"type":"Start","next":{"block":{"type":"Forever"}}}]}})");
+    WebForm::Opened()->DisableOrEnableWebForm(true, false);
+    for (int run = 0; run < 2; ++run) {
+        m_Page.Ask(FunctionReturnType::StartCommand);
+        EXPECT_TRUE(m_Page.Save().BlockJsonData.contains("Forever"));
+        m_Page.Ask(FunctionReturnType::StopCommand);
+    }
+}
+
+TEST_F(EditorPageTest, KeepsApostrophesAfterBackslashes) {
+    Open(R"({"blocks":{"blocks":[]},"variables":[{"name":"a\\'b","id":"v"}]})");
+    const QString program = m_Page.Save().BlockJsonData;
+    EXPECT_FALSE(program.contains('\'')) << "the application would take it out, with the backslash before it";
+    const auto json = ParseJson(program.toUtf8());
+    ASSERT_TRUE(json);
+    EXPECT_EQ(json->at("variables").at(0).at("name"), "a\\'b");
+}
+
+TEST_F(EditorPageTest, PutsNothingInThePlaceOfAProgramThatItCanNotRead) {
+    for (const char* program : {"{\"blocks\":", R"({"blocks":{"blocks":[{"type":"Unheard"}]}})"}) {
+        Open(program);
+        EXPECT_TRUE(m_Page.Save().BlockJsonData.isEmpty());
+        m_Application.SavePicture("editor/Unreadable");
+        WebForm::Opened()->Close();
+    }
+}
+
+TEST_F(EditorPageTest, LeavesRoomForTheScreenAndTheVideo) {
+    auto* form = ScreenTest::Open<WebForm>(UIFormId::WebForm, ProgrammingMode::Single);
+    const auto takesTouches = [&] {
+        return !PointerDispatcher::Of(m_Application.window).WidgetsAt({700, 500}).empty();
+    };
+    EXPECT_GE(Place().left(), m_Application.window.width()) << "a page that loads lies beside the window";
+    EXPECT_FALSE(takesTouches());
+    form->DisableOrEnableWebForm(false, false);
+    EXPECT_EQ(Place(), QRect(0, 70, 1550, 1010));
+    EXPECT_TRUE(takesTouches());
+    form->DisableOrEnableWebForm(false, true);
+    EXPECT_EQ(Place(), QRect(0, 70, 1070, 1010));
+    m_Application.window.resize(960, 540);
+    EXPECT_TRUE(Until([&] { return Place() == QRect(0, 35, 535, 505); }));
+}
+
+TEST_F(EditorPageTest, SaysSoWhenThePageNeverAnswers) {
+    ScreenTest::Open(UIFormId::WebForm, ProgrammingMode::Team);  // there is no such page yet
+    EXPECT_FALSE(Shows("m_Fault"));
+    GameEntry::Event().FireNow(this, LoadingProgressEventArgs(true));
+    EXPECT_TRUE(Shows("m_Fault"));
+}

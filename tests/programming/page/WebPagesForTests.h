@@ -1,0 +1,16 @@
+#pragma once
+#include "programming/page/WebPages.h"
+
+#include <unistd.h>
+#include <QtGlobal>
+
+// Before the application object: pages in a window that no display shows.
+inline void PrepareWebPagesForTests() {
+    if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
+    qputenv("QT_QUICK_BACKEND", "software");
+    if (geteuid() == 0) {  // the web engine can't shut itself in as root, and gives up without being told not to
+        qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1");
+        qputenv("QTWEBENGINE_CHROMIUM_FLAGS", "--no-sandbox");
+    }
+    PrepareWebPages();
+}

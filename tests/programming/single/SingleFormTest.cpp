@@ -1,0 +1,126 @@
+#include "engine/scene/Camera.h"
+#include "engine/scene/SceneManager.h"
+#include "programming/page/WebForm.h"
+#include "programming/single/SingleScreenTest.h"
+
+class SingleFormTest : public SingleScreenTest {
+protected:
+    SingleGameProgrammingAdapter& Runner() { return static_cast<SingleProgramming*>(m_Main->CurrentGame())->Runner(); }
+    void Hold(double seconds) {
+        const QPoint button = Centre(*Find("m_TakeOffButton"));
+        Press(button);
+        m_Application.Frames(seconds);
+        Release(button);
+    }
+    void SendTakeOff() {
+        Report(BasicFunctionName::LaunchHeight, {.Height = 1, .Speed = 0.5f});
+        EXPECT_TRUE(Until([this] { return Runner().TookOffLately(); }));
+    }
+};
+
+TEST_F(SingleFormTest, RunsPausesAndResetsTheSimulation) {
+    EnterNew("A");
+    const Widget& run = *Find("m_RunningButton");
+    Click(run);
+    EXPECT_TRUE(IsAskedFor(FunctionReturnType::StartCommand));
+    EXPECT_TRUE(run.property("playing").toBool());
+    EXPECT_FALSE(Find("m_TakeOffButton")->Interactable());
+    Click(run);
+    EXPECT_TRUE(Runner().IsPaused());
+    EXPECT_FALSE(run.property("playing").toBool());
+    EXPECT_TRUE(Find("m_TakeOffButton")->Interactable());
+    Click("m_ResetButton");
+    EXPECT_TRUE(IsAskedFor(FunctionReturnType::StopCommand));
+    EXPECT_FALSE(Runner().IsRunSimulation());
+}
+
+TEST_F(SingleFormTest, FliesTheRealDroneWhileItsButtonIsHeld) {
+    EnterNew("A");
+    Hold(1.4);
+    EXPECT_TRUE(ShowsTip("90020"));
+    TestDrone drone(m_Application);
+    Hold(0.1);
+    EXPECT_FALSE(Runner().IsRunRealMachine());
+    Hold(1.4);
+    ASSERT_TRUE(Runner().IsRunRealMachine());
+    SendTakeOff();
+    ASSERT_TRUE(drone.Until([&] { return Find("m_TakeOffButton")->property("flying").toBool(); }));
+    EXPECT_FALSE(Find("m_ResetButton")->Interactable());
+    Hold(1.4);
+    EXPECT_FALSE(Runner().IsRunRealMachine());
+    EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::Land) && !drone.Flight().Airborne(); }));
+}
+
+// The next take-off block would start the motors in the hand that picks the drone up.
+TEST_F(SingleFormTest, EndsTheProgramBeforeItStopsTheMotors) {
+    TestDrone drone(m_Application);
+    EnterNew("A");
+    Hold(1.4);
+    SendTakeOff();
+    Click("m_LockButton");
+    const auto& slider = *Find("m_LockSlider");
+    const auto at = [&](double x) { return slider.mapToScene({x, slider.height() / 2}).toPoint(); };
+    Drag(at(60), at(slider.width() - 2));
+    EXPECT_FALSE(Runner().IsRunRealMachine());
+    EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::Disarm).has_value(); }));
+    const int takeOffs = drone.TimesHeard(DroneCommand::TakeOff);
+    Report(BasicFunctionName::LaunchHeight, {.Height = 1, .Speed = 0.5f});
+    m_Application.Frames(1);
+    EXPECT_EQ(drone.TimesHeard(DroneCommand::TakeOff), takeOffs);
+}
+
+TEST_F(SingleFormTest, LeavesNoDroneThatHasJustTakenOff) {
+    TestDrone drone(m_Application);
+    EnterNew("A");
+    Hold(1.4);
+    SendTakeOff();
+    m_Requests.clear();
+    Click("m_ReturnButton");
+    EXPECT_TRUE(ShowsTip("90025"));
+    EXPECT_FALSE(IsLeaving());
+}
+
+// A program no longer steers it: somebody has to land it.
+TEST_F(SingleFormTest, TellsOfADroneThatComesBackFlying) {
+    TestDrone drone(m_Application);
+    EnterNew("A");
+    Hold(1.4);
+    SendTakeOff();
+    ASSERT_TRUE(drone.Until([&] { return drone.Flight().Height() > 80; }));
+    drone.EndLink();
+    ASSERT_TRUE(drone.Until([this] { return !Runner().IsRunRealMachine(); }));
+    drone.Link();
+    ASSERT_TRUE(drone.Until([] { return Tip() == Text("30239"); }));
+    GameEntry::DroneMgr().LinkedManager().Land();
+    EXPECT_TRUE(drone.Until([] { return Tip() != Text("30239"); }));
+}
+
+TEST_F(SingleFormTest, NamesThePresentViewOnItsButton) {
+    EnterNew("A");
+    const auto name = [this](const char* button) { return Find(button)->property("text").toString(); };
+    EXPECT_EQ(name("m_DefaultViewButton"), Text("30213"));
+    Click("m_DefaultViewButton");
+    m_Application.SavePicture("programming/Views");
+    Click("m_TopViewButton");
+    EXPECT_FALSE(Shows("m_ViewButtonsPanel"));
+    EXPECT_EQ(name("m_DefaultViewButton"), Text("30217"));
+    EXPECT_EQ(name("m_TopViewButton"), Text("30213"));
+    Click("m_ResetButton");
+    EXPECT_EQ(name("m_DefaultViewButton"), Text("30213"));
+    Click("m_DefaultViewButton");
+    Click("m_DayNightButton");
+    EXPECT_FALSE(Shows("m_ViewButtonsPanel"));
+    EXPECT_TRUE(Shows("m_DayNightPanel"));
+}
+
+TEST_F(SingleFormTest, ShowsTheSceneWhereThePageLeavesRoom) {
+    EnterNew("A");
+    const auto area = [this] {
+        m_Application.Frame();
+        m_Application.Frame();
+        return GameEntry::Scene().GetWorld().MainCamera()->ScreenArea().value_or(QRectF());
+    };
+    EXPECT_EQ(area(), QRectF(1550, 70, 370, 1010));
+    Click("m_ShowOrHideBlockButton");
+    EXPECT_EQ(area(), QRectF(0, 70, 1920, 1010));
+}
