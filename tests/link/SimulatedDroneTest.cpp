@@ -329,7 +329,11 @@ TEST(SimulatedDroneFlightTest, FliesFigures) {
         {"circle", [](auto& flight) { return flight.Circle(100); }, 6284ms, {200, 0, 100}, {0, 0, 100}},
         {"loop", [](auto& flight) { return flight.VerticalCircle(100); }, 6284ms, {0, 0, 300}, {0, 0, 100}},
         {"bounce", [](auto& flight) { return flight.Bounce(50, 1); }, 2000ms, {0, 0, 150}, {0, 0, 100}},
-        {"curve", [](auto& flight) { return flight.Curve(200, 0, 0, 100, true); }, 2571ms, {100, 50, 100}, {200, 0, 100}},
+        {"curve",
+         [](auto& flight) { return flight.Curve(200, 0, 0, 100, true); },
+         2571ms,
+         {100, 50, 100},
+         {200, 0, 100}},
     };
     for (const auto& [name, fly, time, halfway, end] : cases) {
         SimulatedDroneFlight flight;

@@ -50,7 +50,7 @@ enum class SensorFunctionName {
     ObstacleAvoidance = 1020008,
     LaserReception = 1020009,
     HitByLaser = 1020010,
-    EmbedElectromagnet = 1020011,    // this one and the next come along with another block and get no answer
+    EmbedElectromagnet = 1020011,  // this one and the next come along with another block and get no answer
     EmbedSteeringEngine = 1020012,
     Electromagnet = 1020013,
     SteeringEngine = 1020014,
@@ -92,12 +92,7 @@ enum class AIFunctionName {
     FrontCameraAimingQRCode = 1041030
 };
 
-enum class MediaFunctionName {
-    CameraAngle = 1050001,
-    TakePhoto = 1050002,
-    Recording = 1050003,
-    CameraReset = 1050004
-};
+enum class MediaFunctionName { CameraAngle = 1050001, TakePhoto = 1050002, Recording = 1050003, CameraReset = 1050004 };
 
 // What the application asks of a page, with class 0.
 enum class FunctionReturnType {
@@ -105,7 +100,7 @@ enum class FunctionReturnType {
     StopCommand = 1002,
     ResetProgrammingArea = 1003,
     LoadProgram = 1004,
-    SaveProgram = 1005,        // FuncReturnValue "1": to leave afterwards
+    SaveProgram = 1005,  // FuncReturnValue "1": to leave afterwards
     GenerateDanceStep = 1006,
     SaveProgramAndPython = 1008
 };

@@ -20,7 +20,7 @@ struct FunctionData {
     float Distance = 0;
     float Duration = 0;
     int Loops = 0;
-    int Frequency = 0;  // of the laser
+    int Frequency = 0;      // of the laser
     bool SwitchOn = false;  // of a program: it was changed
     bool EmbedSwitchOn = false;
     int LineColor = 0;

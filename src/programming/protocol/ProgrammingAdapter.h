@@ -4,7 +4,8 @@
 
 class Node;
 
-// Base of what stands between an editor page and a drone: it takes the page's messages, runs them in frames and answers.
+// Base of what stands between an editor page and a drone: it takes the page's messages, runs them in frames and
+// answers.
 class ProgrammingAdapter {
 public:
     explicit ProgrammingAdapter(EditorChannel page) : m_Page(std::move(page)) {}

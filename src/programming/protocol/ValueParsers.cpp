@@ -21,10 +21,10 @@ static Enumeration Parse(const std::map<QString, Enumeration>& names, const QStr
 }
 
 Direction DirectionParse(const QString& value) {
-    static const std::map<QString, Direction> names = {
-        {{}, Direction::Forward},       {"Forward", Direction::Forward}, {"Back", Direction::Back},
-        {"Left", Direction::Left},      {"Right", Direction::Right},     {"Up", Direction::Up},
-        {"Down", Direction::Down}};
+    static const std::map<QString, Direction> names = {{{}, Direction::Forward},    {"Forward", Direction::Forward},
+                                                       {"Back", Direction::Back},   {"Left", Direction::Left},
+                                                       {"Right", Direction::Right}, {"Up", Direction::Up},
+                                                       {"Down", Direction::Down}};
     return Parse(names, value);
 }
 
@@ -39,8 +39,7 @@ LightEffectMode LightEffectModeParse(const QString& value) {
 }
 
 Space SpaceParse(const QString& value) {
-    static const std::map<QString, Space> names = {
-        {{}, Space::World}, {"World", Space::World}, {"Self", Space::Self}};
+    static const std::map<QString, Space> names = {{{}, Space::World}, {"World", Space::World}, {"Self", Space::Self}};
     return Parse(names, value);
 }
 

@@ -45,8 +45,7 @@ static std::vector<QVector3D> Arc(const Node& drone, const QVector3D& centre, co
     const QVector3D arm = drone.Position() - centre;
     std::vector<QVector3D> points;
     for (int angle = DegreesAStep; angle <= degrees; angle += DegreesAStep) {
-        points.push_back(centre +
-                         QQuaternion::fromAxisAndAngle(axis, clockwise ? angle : -angle).rotatedVector(arm));
+        points.push_back(centre + QQuaternion::fromAxisAndAngle(axis, clockwise ? angle : -angle).rotatedVector(arm));
     }
     return points;
 }

@@ -26,8 +26,8 @@ void SimulatedLaser::StopLaser() {
 void SimulatedLaser::TogglePause() { Tween::TogglePauseAll(&m_Beam); }
 
 Tween SimulatedLaser::Fire(int shots, int shotsASecond) {
-    static constexpr float Range = 30;        // metres
-    static constexpr float Travel = 0.475f;   // parts of the time from shot to shot
+    static constexpr float Range = 30;       // metres
+    static constexpr float Travel = 0.475f;  // parts of the time from shot to shot
     static constexpr float TailDelay = 0.05f;
     StopLaser();
     m_Beam.SetActive(true);

@@ -8,8 +8,8 @@ class SimulatedLaser {
 public:
     explicit SimulatedLaser(Node& beam) : m_Beam(beam) {}
 
-    void SetFrequency(int shotsASecond);                        // fires from now on, and single shots take this pace
-    void FireLaser(std::function<void()> done);                 // once; ends all others
+    void SetFrequency(int shotsASecond);                          // fires from now on, and single shots take this pace
+    void FireLaser(std::function<void()> done);                   // once; ends all others
     void FireLaser(float duration, int shots, int shotsASecond);  // beside a motion that takes this long
     void StopLaser();
     void TogglePause();

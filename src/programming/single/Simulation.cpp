@@ -115,9 +115,9 @@ void Simulation::RunLaserBlock(const FunctionData& block) {
 }
 
 void Simulation::AnswerSoon(const FunctionData& block) {
-    Tween::Delay(0.3f)
-        .SetTarget(&m_Drone, m_Drone.Life())
-        .OnComplete([this, done = FunctionReturnData::Done(block)] { m_Answer(done); });
+    Tween::Delay(0.3f).SetTarget(&m_Drone, m_Drone.Life()).OnComplete([this, done = FunctionReturnData::Done(block)] {
+        m_Answer(done);
+    });
 }
 
 void Simulation::TogglePause() {

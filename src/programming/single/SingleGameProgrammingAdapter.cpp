@@ -75,8 +75,8 @@ void SingleGameProgrammingAdapter::HandleReport(const FunctionData& report) {
         case BasicFunctionName::ScratchLoadComplete:
             return CloseLoadingForm();
         case BasicFunctionName::BlocksNumber:
-            return event.Fire(this, std::make_unique<ModifiedBlocksEventArgs>(report.BlocksNumber, report.Data,
-                                                                              report.SwitchOn));
+            return event.Fire(
+                this, std::make_unique<ModifiedBlocksEventArgs>(report.BlocksNumber, report.Data, report.SwitchOn));
         case BasicFunctionName::BlockJsonData:
             return event.Fire(this,
                               std::make_unique<UpdateBlockJsonDataEventArgs>(program(), QString(), report.SwitchOn));

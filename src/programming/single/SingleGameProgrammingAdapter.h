@@ -58,7 +58,7 @@ private:
     std::deque<FunctionData> m_Blocks;  // that have come and not yet begun
     Run m_Run = Run::Awaited;
     bool m_IsPaused = false;
-    std::unique_ptr<Simulation> m_Simulation;  // while the scene has a drone
+    std::unique_ptr<Simulation> m_Simulation;           // while the scene has a drone
     std::unique_ptr<RealMachineProgram> m_RealMachine;  // while it runs there
     std::optional<double> m_TakeOffTime;
 };

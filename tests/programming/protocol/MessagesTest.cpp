@@ -1,6 +1,6 @@
+#include "base/loading/LoadingProgressEventArgs.h"
 #include "engine/data/Log.h"
 #include "engine/frame/EventSubscriptions.h"
-#include "base/loading/LoadingProgressEventArgs.h"
 #include "programming/ProgramTest.h"
 #include "programming/protocol/ProgrammingEvents.h"
 #include "programming/protocol/ValueParsers.h"
@@ -64,7 +64,8 @@ TEST_F(MessagesTest, KeepsTheProgramThatArrivesWhileTheUserStopsIt) {
 TEST_F(MessagesTest, GoesOnAfterMessagesThatItCannotRead) {
     m_Adapter.PlayOrPauseSimulation();
     const LogCapture log;
-    for (const char* text : {"", "fly!", "[1]", R"({"ClassType":1e99})", R"({"ClassType":101,"FuncType":"up"})"}) SendText(text);
+    for (const char* text : {"", "fly!", "[1]", R"({"ClassType":1e99})", R"({"ClassType":101,"FuncType":"up"})"})
+        SendText(text);
     EXPECT_EQ(log.Lines().size(), 8) << "each text with its fault; an empty one is nothing";
     Send({{"FuncType", 1010006}, {"Direction", "forward"}});
     m_Application.Frame();

@@ -13,7 +13,7 @@ protected:
     void TakeOff() {
         ASSERT_TRUE(m_Adapter.PlayOnRealMachine());
         Run({{"FuncType", 1010001}});
-        Pass(1.5);  // it reports that it flies
+        EXPECT_TRUE(Until([] { return GameEntry::DroneMgr().PilotInFlight(); }));
     }
     QString Tip() const { return m_Tips->NewestContent(TipsLevel::Black); }
 

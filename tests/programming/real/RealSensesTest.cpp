@@ -11,6 +11,9 @@ protected:
         Run(block);
         return Value();
     }
+    // Whatever the drone has said before is heard when this returns.
+    void HearDrone() { Run({{"FuncType", 1050004}}); }
+
     SimulatedSurroundings& m_Surroundings = m_RealDrone.State().surroundings;
 };
 
@@ -19,7 +22,7 @@ TEST_F(RealSensesTest, MeasuresWhatTheDroneReports) {
     m_RealDrone.State().battery = 77;
     TakeOff();
     Run({{"FuncType", 1010007}, {"Angle", 90}, {"Speed", 60}});
-    Pass(1);
+    EXPECT_TRUE(Until([] { return GameEntry::DroneMgr().LinkedPlane()->NetDevice()->t206().yaw == 9000; }));
     const struct {
         OrderedJson block;
         const char* value;
@@ -39,14 +42,16 @@ TEST_F(RealSensesTest, MeasuresWhatTheDroneReports) {
 
 TEST_F(RealSensesTest, NoticesTheLasersOfOthers) {
     const OrderedJson wasHit = {{"FuncType", 1020010}};
+    EXPECT_TRUE(Until([&] { return m_RealDrone.Heard(UseLaser).has_value(); }))
+        << "a new link begins with the pilot's settings";
     ASSERT_TRUE(m_Adapter.PlayOnRealMachine());
     Ask({{"FuncType", 1020009}, {"SwitchOn", true}});
     EXPECT_TRUE(Until([&] { return m_RealDrone.State().receivesLaser; }));
     m_RealDrone.HitByLaser(m_RealDrone.State().serial);
-    Pass(0.5);
+    HearDrone();
     EXPECT_EQ(Ask(wasHit), "0");
     m_RealDrone.HitByLaser("SIM0099");
-    Pass(0.5);
+    HearDrone();
     EXPECT_EQ(Ask(wasHit), "1");
     EXPECT_EQ(Ask(wasHit), "0");
 }
@@ -108,10 +113,10 @@ TEST_F(RealSensesTest, LeavesTheDroneAsItsPilotHadIt) {
         return codes;
     };
     m_Adapter.EndRun();
-    Pass(2);
+    EXPECT_TRUE(Until([&] { return heard().size() == 3; }));
     EXPECT_THAT(heard(), ElementsAre(41, 6, 50)) << "avoidance off, film saved, light as before";
     m_Adapter.Shutdown();
-    Pass(2);
+    EXPECT_TRUE(Until([&] { return heard().size() == 5; }));
     EXPECT_THAT(heard(), ElementsAre(41, 6, 50, 22, 7)) << "the pilot's video, no reports of hits";
 }
 

@@ -46,18 +46,34 @@ TEST_F(SimulatedProgramTest, FliesEveryFigure) {
         double seconds;
         QVector3D halfway, end;
     } cases[] = {
-        {"circle", {{"FuncType", 1010004}, {"Radius", 100}, {"Speed", 1}, {"ClockWise", true}}, 6.28, {0, 1, 2}, {0, 1, 0}},
-        {"point", {{"FuncType", 1010010}, {"Position", "100,200,50"}, {"Speed", 1}, {"SpeedPercent", 100}}, 2.29,
-         {0.5, 1.25, 1}, {1, 1.5, 2}},
-        {"curve", {{"FuncType", 1010011}, {"Position", "200,0,0"}, {"Speed", 1}, {"SpeedPercent", 100}, {"ClockWise", true}},
-         2.57, {1, 1, 0.5}, {2, 1, 0}},
-        {"flip", {{"FuncType", 1010008}, {"Direction", "Forward"}, {"Duration", 1}, {"ClockWise", true}}, 1,
-         {0, 1.09, 0.09}, {0, 1, 0.18}},
+        {"circle",
+         {{"FuncType", 1010004}, {"Radius", 100}, {"Speed", 1}, {"ClockWise", true}},
+         6.28,
+         {0, 1, 2},
+         {0, 1, 0}},
+        {"point",
+         {{"FuncType", 1010010}, {"Position", "100,200,50"}, {"Speed", 1}, {"SpeedPercent", 100}},
+         2.29,
+         {0.5, 1.25, 1},
+         {1, 1.5, 2}},
+        {"curve",
+         {{"FuncType", 1010011}, {"Position", "200,0,0"}, {"Speed", 1}, {"SpeedPercent", 100}, {"ClockWise", true}},
+         2.57,
+         {1, 1, 0.5},
+         {2, 1, 0}},
+        {"flip",
+         {{"FuncType", 1010008}, {"Direction", "Forward"}, {"Duration", 1}, {"ClockWise", true}},
+         1,
+         {0, 1.09, 0.09},
+         {0, 1, 0.18}},
         {"bounce", {{"FuncType", 1010009}, {"Height", 50}, {"Loops", 1}}, 0.5, {0, 1.5, 0}, {0, 1, 0}},
         {"turns", {{"FuncType", 1010005}, {"Loops", 1}}, 2.99, {0, 1, 0}, {0, 1, 0}},
         {"hover", {{"FuncType", 1010003}, {"Duration", 1.5}}, 1.5, {0, 1, 0}, {0, 1, 0}},
-        {"down", {{"FuncType", 1010006}, {"Direction", "Down"}, {"Distance", 50}, {"Speed", 1}, {"SpeedPercent", 50}}, 1,
-         {0, 0.75, 0}, {0, 0.5, 0}},
+        {"down",
+         {{"FuncType", 1010006}, {"Direction", "Down"}, {"Distance", 50}, {"Speed", 1}, {"SpeedPercent", 50}},
+         1,
+         {0, 0.75, 0},
+         {0, 0.5, 0}},
         {"land at a code", {{"FuncType", 1010016}, {"Speed", 1}}, 1, {0, 0.5, 0}, {0, 0, 0}},
     };
     PlayOrPause();
@@ -118,8 +134,9 @@ TEST_F(SimulatedProgramTest, ReturnsToTheStartAndForgetsBlocksThatWereOnTheirWay
 
 TEST_F(SimulatedProgramTest, ShinesAndFiresAlongWithAMotion) {
     PlayOrPause();
-    EXPECT_NEAR(Run({{"FuncType", 1010012}, {"LightColor", "255,0,0"}, {"LightEffectMode", "LightOn"}, {"Duration", 2}}),
-                0.3, 0.1);
+    EXPECT_NEAR(
+        Run({{"FuncType", 1010012}, {"LightColor", "255,0,0"}, {"LightEffectMode", "LightOn"}, {"Duration", 2}}), 0.3,
+        0.1);
     m_Application.Frames(1);
     EXPECT_GT(Glow().red(), 100);
     EXPECT_EQ(Glow().blue(), 0);

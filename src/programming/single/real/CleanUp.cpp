@@ -70,7 +70,7 @@ void CleanUp(const std::shared_ptr<LinkedPlane>& plane, const SwitchedOn& switch
         const Resolution resolution = setting.Get(Choice::LowResolution) ? Low : High;
         commands.Add(Plane_Cmd_SelectVideoResolution(resolution, id));
         commands.Add(setting.Get(Choice::DroneLaser) ? Plane_Cmd_OpenReserveLaser(id)
-                                                          : Plane_Cmd_CloseReserveLaser(id));
+                                                     : Plane_Cmd_CloseReserveLaser(id));
     }
     commands.Run();
 }

@@ -32,7 +32,8 @@ void TellWhyNot(const mavlink_formation_cmd_ack_t& ack) {
 
 FlightBlocks::FlightBlocks(RealMachine& machine)
     : m_Machine(machine),
-      m_QRLanding(machine, [this](const mavlink_formation_cmd_t& land, const FunctionData& block) { Send(land, block); }),
+      m_QRLanding(machine,
+                  [this](const mavlink_formation_cmd_t& land, const FunctionData& block) { Send(land, block); }),
       m_OnFormationAck(machine.Listen<mavlink_formation_cmd_ack_t>([this](const auto& ack) { OnFormationAck(ack); })) {}
 
 void FlightBlocks::Run(const FunctionData& block) {
@@ -95,8 +96,7 @@ void FlightBlocks::Update() {
 }
 
 void FlightBlocks::SendRefusedAgain() {
-    const bool canFly =
-        GameEntry::DroneMgr().StatusTexts().StatusTextId != CannotFlyText && !m_Machine.IsOnTheGround();
+    const bool canFly = GameEntry::DroneMgr().StatusTexts().StatusTextId != CannotFlyText && !m_Machine.IsOnTheGround();
     for (FormationInfo& info : m_Waiting) {
         if (!info.sendAgainAt) continue;
         if (!canFly) return m_Machine.GiveUp();

@@ -50,8 +50,8 @@ Routine QRLanding::StepDone() {
 void QRLanding::OnFormationAck(const mavlink_formation_cmd_ack_t& ack) {
     using enum MAV_FORMATION_CMD;
     const auto command = MAV_FORMATION_CMD(ack.cmd);  // those that say nothing about where the drone is:
-    m_StepDone |= command != SET_RGB && command != CANSEL_RGB && command != ENABLE_AVOIDANCE &&
-                  command != DISABLE_AVOIDANCE;
+    m_StepDone |=
+        command != SET_RGB && command != CANSEL_RGB && command != ENABLE_AVOIDANCE && command != DISABLE_AVOIDANCE;
 }
 
 void QRLanding::OnCodeRecognised(const mavlink_qrrecognite_deal_t& answer) {

@@ -12,8 +12,8 @@
 
 namespace {
 
-constexpr int ByTheDroneItself = 1;       // DeviceMode
-constexpr float UsualCodeSize = 20;       // centimetres
+constexpr int ByTheDroneItself = 1;  // DeviceMode
+constexpr float UsualCodeSize = 20;  // centimetres
 constexpr uint32_t LineSpeed = 500;
 constexpr uint32_t GroundLine = 0, LineAhead = 11;  // fun_id
 
