@@ -8,7 +8,7 @@ Widget {
     takesTouches: true
     Rectangle { anchors.fill: parent; color: Style.ground }
 
-    component BarButton: LabelButton {
+    component ConsoleButton: LabelButton {
         height: 104
         kind: "secondary"
     }
@@ -111,17 +111,17 @@ Widget {
             height: 104
             Row {
                 spacing: Style.gap
-                BarButton { objectName: "m_StoreButton"; width: 280; icon: "UI/Icon2/movie"; text: "Shows.Title" }
-                BarButton { objectName: "m_AdjustButton"; width: 290; icon: "UI/Icon2/adjustments"; text: "Formation.Adjust" }
+                ConsoleButton { objectName: "m_StoreButton"; width: 280; icon: "UI/Icon2/movie"; text: "Shows.Title" }
+                ConsoleButton { objectName: "m_AdjustButton"; width: 290; icon: "UI/Icon2/adjustments"; text: "Formation.Adjust" }
             }
             Row {
                 anchors.right: parent.right
                 spacing: Style.gap
-                BarButton { objectName: "m_ReUploadButton"; width: 345; kind: "quiet"; fontSize: 27; icon: "UI/Icon2/upload"; text: "Formation.UploadAgain" }
-                BarButton { objectName: "m_ReTakeOffCheckButton"; width: 345; kind: "quiet"; fontSize: 27; icon: "UI/Icon2/refresh"; text: "60064" }
+                ConsoleButton { objectName: "m_ReUploadButton"; active: false; width: 345; kind: "quiet"; fontSize: 27; icon: "UI/Icon2/upload"; text: "Formation.UploadAgain" }
+                ConsoleButton { objectName: "m_ReTakeOffCheckButton"; active: false; width: 345; kind: "quiet"; fontSize: 27; icon: "UI/Icon2/refresh"; text: "60064" }
                 MainButton { objectName: "m_ConnectButton"; icon: "UI/Icon2/wifi"; text: "12308" }
-                MainButton { objectName: "m_UploadButton"; icon: "UI/Icon2/upload"; text: "Formation.Upload" }
-                MainButton { objectName: "m_TakeOffCheckButton"; icon: "UI/Icon2/list-check"; text: "Formation.Check" }
+                MainButton { objectName: "m_UploadButton"; active: false; icon: "UI/Icon2/upload"; text: "Formation.Upload" }
+                MainButton { objectName: "m_TakeOffCheckButton"; active: false; icon: "UI/Icon2/list-check"; text: "Formation.Check" }
                 MainButton {
                     property bool flying: false
                     objectName: "m_TakeOffButton"

@@ -25,6 +25,8 @@ protected:
         GameEntry::Procedure().SetData("GameMode", GameMode::SingleProgramming);
         GameEntry::Procedure().Start<ProcedureMain>();
         m_Main = GameEntry::Procedure().GetState<ProcedureMain>();
+        m_Page.abort();
+        ASSERT_TRUE(Until([] { return !GameEntry::WebView().IsConnected(); }));
         m_Page.open(GameEntry::WebView().Address());
         ASSERT_TRUE(Until([] { return GameEntry::WebView().IsConnected(); }));
         Open<SingleForm>(UIFormId::SingleForm, static_cast<SingleProgramming*>(m_Main->CurrentGame()));
