@@ -179,7 +179,7 @@ void SimulatedDroneFlight::Follow(const Place& place, std::chrono::milliseconds 
         Axis& axis = m_Axes[i];
         const double way = std::clamp(next[i] - axis.position, -fastest * seconds, fastest * seconds);
         axis.position += way;
-        axis.velocity = way / seconds;
+        axis.velocity += (way / seconds - axis.velocity) / 10;  // the places come in steps
         axis.Aim(axis.position, MinSpeed);
     }
 }
