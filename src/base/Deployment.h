@@ -15,6 +15,13 @@ struct DeploymentSettings {
     QString wellKnownHost;  // has several addresses wherever the internet can be reached; empty: it always can
     QString probePage;      // answers quickly; downloads wait for it when the network fails
 
+    // Help. What differs by language stands under the name of the language, such as "ChineseSimplified".
+    QString makerWebsite;
+    QString routerGuides;  // below it, a page for each make of router
+    QString RouterGuide(const QString& make) const { return routerGuides + '/' + make + ".html"; }
+    std::map<QString, QString> introductionPages;
+    std::map<QString, std::vector<QString>> guideFilms;
+
     static constexpr auto Fields() {
         return std::tuple{Field("legalPagesHost", &DeploymentSettings::legalPagesHost),
                           Field("mainlandCloud", &DeploymentSettings::mainlandCloud),
@@ -22,7 +29,11 @@ struct DeploymentSettings {
                           Field("testCloud", &DeploymentSettings::testCloud),
                           Field("usesTestCloud", &DeploymentSettings::usesTestCloud),
                           Field("wellKnownHost", &DeploymentSettings::wellKnownHost),
-                          Field("probePage", &DeploymentSettings::probePage)};
+                          Field("probePage", &DeploymentSettings::probePage),
+                          Field("makerWebsite", &DeploymentSettings::makerWebsite),
+                          Field("routerGuides", &DeploymentSettings::routerGuides),
+                          Field("introductionPages", &DeploymentSettings::introductionPages),
+                          Field("guideFilms", &DeploymentSettings::guideFilms)};
     }
 };
 

@@ -1,4 +1,5 @@
 #include "peers/SimulatedDrone.h"
+#include "peers/SimulatedDroneMemory.h"
 
 #include <QCommandLineParser>
 #include <QCoreApplication>
@@ -42,6 +43,7 @@ int main(int argc, char** argv) {
         {"announce", "Where they announce themselves: an application (127.0.0.1 by default) or a broadcast address.",
          "address", "127.0.0.1"},
         {"id", "Number of the first drone.", "number", "1"},
+        {"state", "The file in which they keep what they have learned; without one they forget it.", "file"},
         {"flying", "They have taken off before anyone links them."},
     });
     parser.process(application);
@@ -51,13 +53,18 @@ int main(int argc, char** argv) {
     const int count = parser.value("count").toInt();
     if (first.isNull() || announceTo.isNull() || count < 1) parser.showHelp(1);
 
+    SimulatedDroneMemory memory(parser.value("state"));
     std::deque<SimulatedDrone> drones;
     for (int i = 0; i < count; ++i) {
         SimulatedDrone& drone =
             drones.emplace_back(SimulatedDroneState{.address = QHostAddress(first.toIPv4Address() + i),
                                                     .announceTo = announceTo,
                                                     .id = quint16(parser.value("id").toInt() + i)});
-        drone.OnEvent = [&drone](const QString& event) {
+        // The last of several is its own access point.
+        if (i > 0 && i == count - 1) drone.State().wifiMode = SimulatedDroneState::On58GHz;
+        memory.Recall(drone.State());
+        drone.OnEvent = [&drone, &memory](const QString& event) {
+            memory.Keep(drone.State());
             const QString line = QTime::currentTime().toString("HH:mm:ss ") + drone.State().serial + ' ' + event;
             std::cout << line.toStdString() << std::endl;
         };

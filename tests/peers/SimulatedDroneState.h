@@ -3,6 +3,8 @@
 #include <QByteArray>
 #include <QHostAddress>
 
+#include <string>
+
 // What a simulated drone is and tells about itself, apart from its flight. Tests change it as they like; the next
 // report shows it.
 struct SimulatedDroneState {
@@ -25,7 +27,17 @@ struct SimulatedDroneState {
     quint16 id = 1;
     QByteArray serial = {};  // made from the id when empty
     quint8 boundTo = 255;    // no application
-    quint8 wifiMode = 2;     // joined to a router, like all drones that share a network
+
+    enum WifiMode : quint8 { On24GHz = 0, On58GHz = 1, JoinedToRouter = 2, On52GHz = 10 };
+    quint8 wifiMode = JoinedToRouter;  // like all drones that share a network
+    struct Wifi {
+        std::string name, password;
+        bool operator==(const Wifi&) const = default;
+    };
+    Wifi ownWifi{"Tavi-Sparrow", "12345678"};
+    Wifi router{"Classroom", "blackboard"};
+    bool wifiIsVisible = true;
+    quint8 wifiChannel = 149;  // of its own network
 
     double battery = 100;  // percent
     qint8 temperature = 35;
@@ -33,6 +45,8 @@ struct SimulatedDroneState {
     quint16 sensorsHealthy = AllSensors;
     quint16 systemVersion = 1507;
     quint16 firmwareVersion = 1150;
+    quint8 mainboardVersion = 3;
+    bool turnedWell = true;  // by whoever calibrates it
 
     qint64 storage = 16 << 20;  // kilobytes
     qint64 storageUsed = 1 << 20;

@@ -1,12 +1,9 @@
 #include "piloting/flight/TakeOffButton.h"
 
 #include "base/forms/Ask.h"
-#include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
 #include "engine/data/Settings.h"
 #include "engine/ui/Slider.h"
-#include "link/DroneManager.h"
-#include "piloting/flight/PilotForm.h"
+#include "piloting/settings/DroneInFlight.h"
 
 // Seconds.
 static constexpr double ClickEventSeconds = 0.3;
@@ -16,9 +13,9 @@ static constexpr double MaxClickSeconds = 3;  // a tap on the ground leaves the 
 
 static double Now() { return GameEntry::Base().GetClock().Seconds(); }
 
-TakeOffButton::TakeOffButton(PilotForm& form)
+TakeOffButton::TakeOffButton(FormLogic& form, std::function<bool()> isRefused)
     : Panel(form, *form.Root()->Find<Widget>("m_TakeOffButton")),
-      m_Form(form),
+      m_IsRefused(std::move(isRefused)),
       m_TakeOffProgressPanel(form.Root()->Find<Widget>("m_TakeOffProgressPanel")),
       m_TakeOffProgressImage(form.Root()->Find<Slider>("m_TakeOffProgressImage")) {
     const auto on = [this](PointerTrigger trigger, void (TakeOffButton::*call)()) {
@@ -31,6 +28,7 @@ TakeOffButton::TakeOffButton(PilotForm& form)
 }
 
 void TakeOffButton::OnTakeOffButtonPointerDown() {
+    if (!IsDroneInFlight() && IsRefused()) return;
     m_ClickEventDateTime = Now() + ClickEventSeconds;
     m_PressDateTime = Now() + DelaySeconds;
     m_ClickDateTime.reset();
@@ -53,8 +51,9 @@ void TakeOffButton::OnTakeOffButtonPointerDeselect() {
 }
 
 void TakeOffButton::OnUpdate(float, float) {
-    Root().Set("flying", m_Form.Flying());
-    if (m_Form.Flying()) m_TakeOffProgressPanel->SetActive(false);
+    const bool isFlying = IsDroneInFlight();
+    Root().Set("flying", isFlying);
+    if (isFlying) m_TakeOffProgressPanel->SetActive(false);
     if (m_TakeOffProgressPanel->Active()) return UpdateProgress();
     m_TakeOffProgressImage->SetValue(0);
 }
@@ -71,6 +70,7 @@ void TakeOffButton::UpdateProgress() {
 
 void TakeOffButton::TakeOff() {
     OnTakeOffButtonPointerDeselect();
+    if (IsRefused()) return;
     const DroneManager& drones = GameEntry::DroneMgr();
     const std::vector planes{drones.LinkedPlane()};
     if (!planes.front()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("90020");
@@ -81,6 +81,6 @@ void TakeOffButton::TakeOff() {
 }
 
 void TakeOffButton::OnTakeOffButtonClickEvent() {
-    if (!m_Form.Flying()) return;
+    if (!IsDroneInFlight()) return;
     Ask("90040", "90041", [] { GameEntry::DroneMgr().LinkedManager().Land(); });
 }

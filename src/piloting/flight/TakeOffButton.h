@@ -1,15 +1,16 @@
 #pragma once
 #include "engine/ui/FormLogic.h"
 
+#include <functional>
 #include <optional>
 
-class PilotForm;
 class Slider;
 
 // Held for a moment on the ground, the drone takes off; a ring shows how long. A tap in the air asks before it lands.
 class TakeOffButton : public Panel {
 public:
-    explicit TakeOffButton(PilotForm& form);
+    // `isRefused` may have a reason why the drone can't take off now, which it tells the user.
+    explicit TakeOffButton(FormLogic& form, std::function<bool()> isRefused = {});
     void OnTakeOffButtonPointerDeselect();  // nothing comes of this press
 
 protected:
@@ -22,8 +23,9 @@ private:
     void OnTakeOffButtonClickEvent();
     void UpdateProgress();
     void TakeOff();
+    bool IsRefused() const { return m_IsRefused && m_IsRefused(); }
 
-    const PilotForm& m_Form;
+    const std::function<bool()> m_IsRefused;
     Widget* m_TakeOffProgressPanel;
     Slider* m_TakeOffProgressImage;
     // Moments in steady time.

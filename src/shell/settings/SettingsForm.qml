@@ -90,7 +90,7 @@ Widget {
                     objectName: "m_FirmwarePanel"
                     active: false
                     title: "Settings.Firmware"
-                    EmptyState { anchors.centerIn: parent; icon: "UI/Icon2/cpu"; title: "20055" }
+                    FirmwarePanel { anchors.fill: parent }
                 }
                 Page {
                     objectName: "m_ConsolePanel"
