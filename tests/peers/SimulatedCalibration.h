@@ -5,7 +5,8 @@
 #include <chrono>
 #include <deque>
 
-// The calibrations of a simulated drone: somebody turns it as the application asks, or doesn't, and it says how it goes.
+// The calibrations of a simulated drone: somebody turns it as the application asks, or doesn't, and it says how it
+// goes.
 class SimulatedCalibration {
 public:
     struct Remark {

@@ -32,6 +32,7 @@ enum Result : quint8 {
 
 SimulatedDrone::SimulatedDrone(SimulatedDroneState state) : m_State(std::move(state)), m_JoinedWifi(m_State.wifiMode) {
     if (m_State.serial.isEmpty()) m_State.serial = "SIM" + QByteArray::number(m_State.id).rightJustified(4, '0');
+    if (m_State.ownWifi.name.empty()) m_State.ownWifi.name = "Tavi-" + m_State.serial.toStdString();
 
     m_Link.OnMessage = [this](const DroneMessage& message) { Hear(message); };
     m_Link.OnLinked = [this] {
@@ -357,9 +358,13 @@ quint8 SimulatedDrone::Do(const HeardCommand& order) {
         case GetMainboard:
             return m_State.mainboardVersion;
         case SetWifi:
-            return LearnWifi(*Heard(DroneMessage::WifiSettings), m_State);
-        case SetWifiMode:
-            return ChangeWifi(order, m_State);
+        case SetWifiMode: {
+            const bool isName = order.command == SetWifi;
+            const quint8 result =
+                isName ? LearnWifi(*Heard(DroneMessage::WifiSettings), m_State) : ChangeWifi(order, m_State);
+            Note("looks after its Wi-Fi");
+            return result;
+        }
         case GetRouter:
             return m_State.router.name.empty() ? Failed : Accepted;
         case TakePhoto:

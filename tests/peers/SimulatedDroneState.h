@@ -34,10 +34,16 @@ struct SimulatedDroneState {
         std::string name, password;
         bool operator==(const Wifi&) const = default;
     };
-    Wifi ownWifi{"Tavi-Sparrow", "12345678"};
+    Wifi ownWifi{"", "12345678"};  // named after the serial number when empty
     Wifi router{"Classroom", "blackboard"};
     bool wifiIsVisible = true;
     quint8 wifiChannel = 149;  // of its own network
+    // What a survey finds, a byte for each channel, lower for a better one: 2.4 GHz, 5.2 GHz, a gap, 5.8 GHz.
+    QByteArray channels = QByteArray::fromHex(
+        "c8b4a0785a3c6e8ca0b4c8"
+        "5078a01e"
+        "ff"
+        "b48c6e3214");
 
     double battery = 100;  // percent
     qint8 temperature = 35;

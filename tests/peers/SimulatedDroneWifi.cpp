@@ -56,8 +56,5 @@ bool IsChannelSurvey(const HeardCommand& order) {
 QByteArray WifiData(const HeardCommand& order, const SimulatedDroneState& state) {
     if (order.command == DroneCommand::GetRouter)
         return QByteArray::fromStdString(state.router.name + '|' + state.router.password);
-    if (!IsChannelSurvey(order)) return {};
-    // A byte for each channel, a lower one for a better channel: 2.4 GHz, 5.2 GHz, a gap, 5.8 GHz.
-    return QByteArray::fromHex("c8b4a0785a3c6e8ca0b4c8") + QByteArray::fromHex("5078a01e") + '\xff' +
-           QByteArray::fromHex("b48c6e3214");
+    return IsChannelSurvey(order) ? state.channels : QByteArray();
 }

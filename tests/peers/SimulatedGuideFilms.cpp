@@ -8,16 +8,13 @@
 #include <QTemporaryDir>
 
 #include <cmath>
+#include <map>
 #include <numbers>
 
 namespace {
 
-struct Lesson {
-    const char* name;
-    CameraPose (*pose)(double wave, double turn);  // from 0 to 1 and back; from 0 to 360 degrees
-};
-
-const Lesson Lessons[] = {
+// Where the drone is in each lesson: while a wave goes from 0 to 1 and back, or a turn from 0 to 360 degrees.
+const std::map<std::string, CameraPose (*)(double wave, double turn)> Lessons = {
     {"Take off and land", [](double wave, double) { return CameraPose{.x = -2, .height = 1.5 * wave}; }},
     {"Ahead and back", [](double wave, double) { return CameraPose{.x = -2 + 5 * wave, .height = 1}; }},
     {"Turn around", [](double, double turn) { return CameraPose{.height = 1, .heading = turn}; }},
@@ -32,7 +29,9 @@ const Lesson Lessons[] = {
      }},
 };
 
-QByteArray Shoot(const Lesson& lesson, const std::stop_token& stop) {
+}  // namespace
+
+QByteArray SimulatedGuideFilms::Shoot(const std::string& lesson) {
     constexpr QSize size(1280, 720);
     constexpr int pictures = 5 * VideoEncoder::PicturesPerSecond;
     const QTemporaryDir folder;
@@ -40,24 +39,21 @@ QByteArray Shoot(const Lesson& lesson, const std::stop_token& stop) {
     VideoEncoder encoder(size);
     {
         FilmFile film(path, size);
-        for (int i = 0; i < pictures && !stop.stop_requested(); ++i) {
+        for (int i = 0; i < pictures; ++i) {
             const double part = double(i) / pictures;
             const double wave = (1 - std::cos(2 * std::numbers::pi * part)) / 2;
-            film.Add(encoder.Encode(DrawScenery(lesson.pose(wave, 360 * part), size)));
+            film.Add(encoder.Encode(DrawScenery(Lessons.at(lesson)(wave, 360 * part), size)));
         }
     }
     QFile file(path);
     return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
 }
 
-}  // namespace
-
-SimulatedGuideFilms::SimulatedGuideFilms(SimulatedCloud& cloud)
-    : m_Worker([this, &cloud](const std::stop_token& stop) {
-          for (const Lesson& lesson : Lessons) {
-              const QByteArray film = Shoot(lesson, stop);
-              if (stop.stop_requested()) return;
-              QMetaObject::invokeMethod(&m_Cloud,
-                                        [&, film] { cloud.Publish(std::string(lesson.name) + ".mp4", film); });
-          }
-      }) {}
+SimulatedGuideFilms::SimulatedGuideFilms(SimulatedCloud& cloud) {
+    for (const auto& [lesson, pose] : Lessons) {
+        m_Workers.emplace_back([this, &cloud, lesson = lesson] {
+            const auto publish = [&cloud, lesson, film = Shoot(lesson)] { cloud.Publish(lesson + ".mp4", film); };
+            QMetaObject::invokeMethod(&m_Cloud, publish);
+        });
+    }
+}

@@ -1,8 +1,11 @@
 #pragma once
 
+#include <QByteArray>
 #include <QObject>
 
+#include <string>
 #include <thread>
+#include <vector>
 
 class SimulatedCloud;
 
@@ -10,8 +13,9 @@ class SimulatedCloud;
 class SimulatedGuideFilms {
 public:
     explicit SimulatedGuideFilms(SimulatedCloud& cloud);
+    static QByteArray Shoot(const std::string& lesson);
 
 private:
-    QObject m_Cloud;        // takes the films on the cloud's thread
-    std::jthread m_Worker;  // last: it uses the other
+    QObject m_Cloud;                      // takes the films on the cloud's thread
+    std::vector<std::jthread> m_Workers;  // one for each film; last: they use the other
 };

@@ -3,6 +3,7 @@
 #include "base/GameEntry.h"
 #include "base/utility/DateTimeUtility.h"
 #include "engine/data/Localization.h"
+#include "engine/data/TextFormat.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 

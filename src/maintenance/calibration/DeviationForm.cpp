@@ -108,7 +108,8 @@ void DeviationForm::OnCloseButtonClickEvent() {
 void DeviationForm::OnFormationAck(const mavlink_formation_cmd_ack_t& ack, const EndPoint& endPoint) const {
     constexpr uint8_t Accepted = 1, Changed = 255;
     Log::Info(Format("formation_ack:cmd={0},token={1},result={2}", int(ack.cmd), ack.token, int(ack.result)));
-    if (MAV_FORMATION_CMD(ack.cmd) != CLEAR_CALLEVEL || ack.result == Accepted || !ChosenDrone().HasSent(endPoint)) return;
+    if (MAV_FORMATION_CMD(ack.cmd) != CLEAR_CALLEVEL || ack.result == Accepted || !ChosenDrone().HasSent(endPoint))
+        return;
     GameEntry::ShowMessageMgr().ShowBlackTip_L(ack.result == Changed ? "90048" : "90047");
 }
 

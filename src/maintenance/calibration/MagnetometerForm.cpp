@@ -52,8 +52,8 @@ void MagnetometerForm::UpdateTips(uint32_t statusTextId) {
         bool calibrating;
     };
     static const std::map<uint32_t, Report> reports{
-        {4, {"64005", Vertical, true}},  {5, {"64006", {}, true}},        {6, {"64007", Success, false}},
-        {7, {"64008", {}, true}},        {50, {"64010", Success, false}}, {51, {"12140", Failure, false}},
+        {4, {"64005", Vertical, true}},     {5, {"64006", {}, true}},        {6, {"64007", Success, false}},
+        {7, {"64008", {}, true}},           {50, {"64010", Success, false}}, {51, {"12140", Failure, false}},
         {109, {"64009", Preparing, false}},
     };
     const auto report = reports.find(statusTextId);

@@ -15,7 +15,7 @@ Widget {
         PerspectiveCamera {
             position: Qt.vector3d(0, 0.2, 0.6)
             eulerRotation.x: -18
-            fieldOfView: 36
+            fieldOfView: 28
             clipNear: 0.03
             clipFar: 10
         }

@@ -25,7 +25,7 @@ Widget {
         Widget {
             id: list
             objectName: "m_DeviceScrollViewRect"
-            x: form.showsList ? 48 : -width
+            x: form.showsList ? 48 : -width - 48
             y: 152
             width: 664
             height: parent.height - y - 48
@@ -45,7 +45,7 @@ Widget {
             }
             IconButton {
                 objectName: "m_DeviceScrollViewArrowButton"
-                anchors { left: parent.right; verticalCenter: parent.verticalCenter; leftMargin: form.showsList ? -44 : 48 }
+                anchors { left: parent.right; verticalCenter: parent.verticalCenter; leftMargin: form.showsList ? -24 : 96 }
                 rotation: form.showsList ? 180 : 0
                 icon: "UI/Icon2/chevron-right"
                 background: Style.card
@@ -62,7 +62,7 @@ Widget {
             anchors { fill: parent; leftMargin: form.showsList ? 760 : 0 }
             InputField {
                 objectName: "m_DroneNameInputField"
-                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 152 }
+                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 32 }
                 width: 600
                 icon: "UI/Icon2/pencil"
                 characterLimit: 24
@@ -70,7 +70,7 @@ Widget {
             LabelButton {
                 property bool fight: true  // links the drone, or else lets go of it
                 objectName: "m_FightOrUnfightButton"
-                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 96 }
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 48 }
                 width: 440
                 kind: fight ? "primary" : "secondary"
                 icon: fight ? "UI/Icon2/plug-connected" : "UI/Icon2/x"

@@ -5,7 +5,7 @@ import Ui
 DeviceItemBase {
     id: root
     property bool selected: false
-    implicitWidth: 600
+    implicitWidth: 580
     implicitHeight: 152
     component Note: Label { fontSize: Style.small; color: root.selected ? "#252636" : "#b3bcd1" }
     Rectangle {

@@ -11,7 +11,9 @@ DroneShowcase::DroneShowcase(FormLogic& form)
     : Panel(form, *form.Root()->Find<Widget>("m_DroneRawImage")),
       m_Mirror(m_World, *Root().childItems().first(), QUrl("qrc:/Forms/")) {
     Node& drone = m_World.Root().AddChild("Drone");
-    drone.Add<Look>("Drone").SetValue("emissionColor", "#35d6ff");
+    auto& look = drone.Add<Look>("Drone");
+    look.SetValue("emissionColor", "#1a7f99");
+    look.SetValue("flying", false);  // nothing has to be drawn anew while nobody turns it
     Node& eye = m_World.Root().AddChild("DeviceCamera");
     auto& camera = eye.Add<Camera>();
     camera.SetShowsSky(false);

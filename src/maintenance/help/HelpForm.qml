@@ -25,7 +25,7 @@ Widget {
             clip: true
             Widget {
                 width: list.width
-                height: films.height + 2 * Style.space
+                height: films.height + Style.space
                 RowList {
                     id: films
                     objectName: "m_Parent"

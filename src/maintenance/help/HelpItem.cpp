@@ -1,6 +1,7 @@
 #include "maintenance/help/HelpItem.h"
 
 #include "engine/data/Log.h"
+#include "engine/data/TextFormat.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RawImage.h"

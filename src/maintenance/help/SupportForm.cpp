@@ -17,6 +17,7 @@ static void OpenPage(const QString& address) { Device::Current().OpenUrl(address
 
 void SupportForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
+    m_FeedbackPanel = std::make_unique<FeedbackPanel>(*this, *Find<Widget>("m_FeedbackPanel"));
     OnClick("m_ReturnButton", [this] { Close(); });
     OnClick("m_IntroductionButton", [] { OpenPage(IntroductionPage()); });
     OnClick("m_FeedbackButton", [] { GameEntry::ShowMessageMgr().ShowBlackTip_L("20055"); });
@@ -27,4 +28,5 @@ void SupportForm::OnInit(std::any userData) {
 void SupportForm::OnOpen(std::any userData) {
     UGuiForm::OnOpen(userData);
     FadeInAlpha(0.3f);
+    m_FeedbackPanel->SetActive(false);
 }

@@ -1,4 +1,5 @@
 import QtQuick
+import Forms
 import Ui
 
 Widget {
@@ -21,4 +22,5 @@ Widget {
             Way { objectName: "m_FeedbackButton"; icon: "UI/Icon2/send"; title: "Support.Feedback"; note: "Support.FeedbackNote" }
         }
     }
+    FeedbackPanel { objectName: "m_FeedbackPanel"; active: false }
 }

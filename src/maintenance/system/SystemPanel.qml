@@ -10,6 +10,7 @@ Widget {
         clip: true
         Column {
             width: parent.width
+            ListRow { objectName: "m_LanguageButton"; width: parent.width - Style.space; icon: "UI/Icon2/language"; title: "Settings.Language"; opens: true }
             SettingRow {
                 id: software
                 property alias action: upgrade.text
@@ -18,7 +19,6 @@ Widget {
                 icon: "UI/Icon2/info-circle"
                 LabelButton { id: upgrade; objectName: "m_UpgradeButton"; width: 400; kind: software.usable ? "primary" : "secondary"; interactable: software.usable; text: "12314" }
             }
-            ListRow { objectName: "m_LanguageButton"; width: parent.width - Style.space; icon: "UI/Icon2/language"; title: "Settings.Language"; opens: true }
             SettingRow { icon: "UI/Icon2/music"; title: "Settings.Music"; Toggle { objectName: "m_MusicButton" } }
             SettingRow { icon: "UI/Icon2/volume"; title: "Settings.Sounds"; Toggle { objectName: "m_SoundButton" } }
             AccessPointPanel { objectName: "m_AccessPointPanel" }

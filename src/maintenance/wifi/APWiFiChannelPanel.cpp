@@ -10,16 +10,18 @@ static constexpr int SecondsBetweenSurveys = 15;
 
 static double Now() { return GameEntry::Base().GetClock().Seconds(); }
 
-APWiFiChannelPanel::APWiFiChannelPanel(FormLogic& form)
+APWiFiChannelPanel::APWiFiChannelPanel(FormLogic& form, DroneAnswers<mavlink_plane_ack_t>& planeAckListener)
     : Panel(form, *form.Root()->Find<Widget>("m_APWiFiChannelPanel")),
-      m_Channels(*Find<ScrollView>("m_ChannelScrollView"), [this](Widget& cell, const ChannelInfo& info) {
-          cell.Set("channel", info.channel);
-          cell.Set("strength", info.Strength());
-          cell.Set("isInUse", info.isInUse);
-          cell.Find<Button>("m_ChannelSelectButton")->onClick.ListenTo([this, channel = info.channel] {
-              OnChannelSelectButtonClickEvent(channel);
-          });
-      }) {
+      m_Channels(*Find<ScrollView>("m_ChannelScrollView"),
+                 [this](Widget& cell, const ChannelInfo& info) {
+                     cell.Set("channel", info.channel);
+                     cell.Set("strength", info.Strength());
+                     cell.Set("isInUse", info.isInUse);
+                     cell.Find<Button>("m_ChannelSelectButton")->onClick.ListenTo([this, channel = info.channel] {
+                         OnChannelSelectButtonClickEvent(channel);
+                     });
+                 }),
+      m_PlaneAckListener(planeAckListener) {
     for (const char* button : {"m_ReturnButton", "m_ConfirmSwitchChannelDialogButton"})
         OnClick(button, [this] { CloseAPWiFiChannelPanel(); });
     OnClick("m_RefreshButton", [this] { Refresh(); });
@@ -53,14 +55,14 @@ void APWiFiChannelPanel::OnUpdate(float, float) {
         m_FullChannelStrength.clear();
         m_Channels.Show({});
     }
+    Root().Set("empty", !m_SurveyedBand);
     ShowDiagnosis();
 }
 
 void APWiFiChannelPanel::ShowDiagnosis() const {
     const QString diagnosis = Format("所有信道的强度:{0},飞机使用的信道:{1},切换信道的结果:{2}", m_FullChannelStrength,
                                      m_PilotCurrentChannel, m_SwitchResult.value_or(0));
-    Find<Label>("m_BestChannelStrengthText")
-        ->SetText(GameEntry::DroneMgr().DeveloperMode() ? diagnosis : QString());
+    Find<Label>("m_BestChannelStrengthText")->SetText(GameEntry::DroneMgr().DeveloperMode() ? diagnosis : QString());
 }
 
 // ---- The survey ----

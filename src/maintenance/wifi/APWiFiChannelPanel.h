@@ -9,7 +9,7 @@ struct WiFiBand;
 // Lets the linked drone look which Wi-Fi channels are good, and moves its own network to one of them.
 class APWiFiChannelPanel : public Panel {
 public:
-    explicit APWiFiChannelPanel(FormLogic& form);
+    APWiFiChannelPanel(FormLogic& form, DroneAnswers<mavlink_plane_ack_t>& planeAckListener);
 
     void OpenAPWiFiChannelPanel();
     void CloseAPWiFiChannelPanel() { SetActive(false); }
@@ -39,6 +39,6 @@ private:
     QString m_FullChannelStrength;  // for developers
     std::optional<uint8_t> m_SwitchResult;
     RecordList<ChannelInfo> m_Channels;
-    DroneAnswers<mavlink_plane_ack_t> m_PlaneAckListener;
+    DroneAnswers<mavlink_plane_ack_t>& m_PlaneAckListener;  // shared with all that is answered under the same code
     DroneAnswers<mavlink_plane_ack_extend_t> m_PlaneAckExtendListener;
 };

@@ -5,27 +5,26 @@ import Ui
 GuideSheet {
     id: root
     property int wait: 0  // seconds until the drone may look again
+    property bool empty: true
     title: "DroneWifi.Channel"
     closeName: "m_ReturnButton"
-    Label { objectName: "m_PilotNameText"; height: 64; bold: true }
-    Label { objectName: "m_BandText"; anchors { right: refresh.left; rightMargin: Style.space } height: 64; color: Style.quietText }
+    Label { objectName: "m_PilotNameText"; height: 56; bold: true }
+    Label { objectName: "m_BandText"; anchors { right: refresh.left; rightMargin: Style.space } height: Style.touch; color: Style.quietText }
     LabelButton {
         id: refresh
         objectName: "m_RefreshButton"
         anchors { right: parent.right; rightMargin: Style.space }
-        y: -Style.gap
         width: 120
         kind: "secondary"
         icon: root.wait ? "" : "UI/Icon2/refresh"
         text: root.wait ? root.wait : ""
     }
-    Label { id: hint; y: 72; text: "DroneWifi.LongBar"; fontSize: Style.small; color: Style.quietText }
+    Label { id: hint; y: 56; text: "DroneWifi.LongBar"; fontSize: Style.small; color: Style.quietText }
     Label { id: diagnosis; objectName: "m_BestChannelStrengthText"; anchors { left: parent.left; right: parent.right; rightMargin: Style.space; top: hint.bottom } fontSize: Style.small; color: Style.quietText }
     Widget {
         anchors { fill: parent; topMargin: diagnosis.y + diagnosis.height + Style.gap }
-        EmptyState { anchors.centerIn: parent; visible: channels.visiblePart >= 1 && channels.contentItems === 0; icon: "UI/Icon2/wifi-off"; title: "DroneWifi.NoChannels" }
+        EmptyState { anchors.centerIn: parent; visible: root.empty; icon: "UI/Icon2/wifi-off"; title: "DroneWifi.NoChannels" }
         ScrollView {
-            id: channels
             objectName: "m_ChannelScrollView"
             anchorMin: "0,0"
             anchorMax: "1,1"

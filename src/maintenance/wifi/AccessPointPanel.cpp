@@ -21,7 +21,7 @@ static bool RefuseWithoutDroneOnGround() {
 AccessPointPanel::AccessPointPanel(FormLogic& form)
     : Panel(form, *form.Root()->Find<Widget>("m_AccessPointPanel")),
       m_ModifyAPWiFiPanel(form),
-      m_APWiFiChannelPanel(form),
+      m_APWiFiChannelPanel(form, m_PlaneAckListener),
       m_WiFiBroadcastButton(Find<Toggle>("m_WiFiBroadcastButton")) {
     OnClick("m_APWiFiButton", [this] { m_ModifyAPWiFiPanel.ShowOrHide(true); });
     m_WiFiBroadcastButton->onValueChanged.ListenTo([this](bool isOn) { OnWiFiBroadcastButtonClickEvent(isOn); });
@@ -68,7 +68,8 @@ void AccessPointPanel::ShowBands() const {
 void AccessPointPanel::ShowHighBand(bool isHigh) const {
     GameEntry::Setting().Set(WiFiHighBand, isHigh);
     Find<Button>("m_WiFi24GBandButton")->Set("chosen", !isHigh);
-    for (const char* button : {"m_WiFi52GBandButton", "m_WiFi58GBandButton"}) Find<Button>(button)->Set("chosen", isHigh);
+    for (const char* button : {"m_WiFi52GBandButton", "m_WiFi58GBandButton"})
+        Find<Button>(button)->Set("chosen", isHigh);
 }
 
 // Without a drone the choice waits for the next one.

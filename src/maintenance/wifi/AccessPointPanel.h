@@ -20,8 +20,8 @@ private:
     void AskForBand(uint8_t mode, const QString& question);
     void OnSwitchChannelButtonClickEvent();
 
+    DroneAnswers<mavlink_plane_ack_t> m_PlaneAckListener;
     ModifyAPWiFiPanel m_ModifyAPWiFiPanel;
     APWiFiChannelPanel m_APWiFiChannelPanel;
     Toggle* m_WiFiBroadcastButton;
-    DroneAnswers<mavlink_plane_ack_t> m_PlaneAckListener;
 };

@@ -7,8 +7,7 @@ Widget {
     property int channel: 1
     property real strength: 0  // 0 to 1
     property bool isInUse: false
-    implicitWidth: 1000
-    implicitHeight: Style.touch
+    sizeDelta: "1256x88"
     Label { x: Style.gap; width: 100; height: parent.height; text: root.channel; bold: true }
     ProgressBar {
         objectName: "m_ChannelStrengthImage"
@@ -20,7 +19,7 @@ Widget {
     LabelButton {
         id: choose
         objectName: "m_ChannelSelectButton"
-        anchors { right: parent.right; rightMargin: Style.space; verticalCenter: parent.verticalCenter }
+        anchors { right: parent.right; verticalCenter: parent.verticalCenter }
         width: 280
         height: Style.touch - 8
         visible: !root.isInUse

@@ -12,12 +12,13 @@ DeviceWiFiPanel::DeviceWiFiPanel(FormLogic& form)
       m_RoutePwdInputField(Find<InputField>("m_RoutePwdInputField")) {
     OnClick("m_GetWifiButton", [this] { OnGetWiFiButtonClickEvent(); });
     OnClick("m_ModifyWifiButton", [this] { OnModifyWiFiButtonClickEvent(); });
-    OnClick("m_Switch58GModeButton",
-            [this] { SwitchMode(1, {"5G模式切换失败", "5G模式切换成功", "5G模式重复切换"}); });
-    OnClick("m_Switch24GModeButton",
-            [this] { SwitchMode(0, {"2.4G模式切换失败", "2.4G模式切换成功", "2.4G模式重复切换"}); });
-    OnClick("m_SwitchSTAModeButton",
-            [this] { SwitchMode(2, {"STA模式切换失败", "STA模式切换成功", "STA模式重复切换"}); });
+    OnClick("m_Switch58GModeButton", [this] { SwitchMode(1, {"5G模式切换失败", "5G模式切换成功", "5G模式重复切换"}); });
+    OnClick("m_Switch24GModeButton", [this] {
+        SwitchMode(0, {"2.4G模式切换失败", "2.4G模式切换成功", "2.4G模式重复切换"});
+    });
+    OnClick("m_SwitchSTAModeButton", [this] {
+        SwitchMode(2, {"STA模式切换失败", "STA模式切换成功", "STA模式重复切换"});
+    });
 }
 
 void DeviceWiFiPanel::Initialize() {

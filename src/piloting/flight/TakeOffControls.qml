@@ -2,7 +2,7 @@ import QtQuick
 import Ui
 
 // The button that takes off and lands, in the ring that shows how long it has to be held.
-Widget {
+Item {
     implicitWidth: 184
     implicitHeight: 184
     GlassButton {

@@ -10,6 +10,7 @@ void SettingsForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
     m_VideoPanel = std::make_unique<VideoPanel>(*this);
     m_ControlPanel = std::make_unique<ControlPanel>(*this);
+    m_SystemPanel = std::make_unique<SystemPanel>(*this);
     m_FirmwarePanel = std::make_unique<FirmwarePanel>(*this);
     m_ChangeLanguagePanel = std::make_unique<ChangeLanguagePanel>(*this);
     m_ConsolePanel = std::make_unique<ConsolePanel>(*this, *Find<Widget>("m_ConsolePanel"));
@@ -31,6 +32,7 @@ void SettingsForm::OnOpen(std::any userData) {
     FadeInAlpha(0.3f);
     m_VideoPanel->InitVideoPanel();
     m_ControlPanel->InitControlPanel();
+    m_SystemPanel->InitSystemPanel();
     m_ChangeLanguagePanel->InitializeChangeLanguagePanel();
     m_ConsolePanel->InitConsolePanel();
     ShowPanel(m_VideoPanel->Root());
@@ -38,6 +40,7 @@ void SettingsForm::OnOpen(std::any userData) {
 
 void SettingsForm::OnClose(bool isShutdown, std::any userData) {
     UGuiForm::OnClose(isShutdown, userData);
+    m_SystemPanel->ShutdownSystemPanel();
     m_ChangeLanguagePanel->ShutdownChangeLanguagePanel();
     m_ConsolePanel->ShutdownConsolePanel();
 }

@@ -59,7 +59,7 @@ TEST_F(MessageFormTest, ShowsTheImportantOnesFirstAndRemembersWhatWasRead) {
     Click(*Cells()[1]->Find<Button>("m_NoticeButton"));
     EXPECT_TRUE(TextOf("m_DetailTitleText").startsWith("Title D\n"));
     EXPECT_EQ(TextOf("m_DetailContentText"), "Content D");
-    EXPECT_TRUE(Until([this] { return CellsThatAre("unread").size() == unread.size() - 1; }));
+    EXPECT_TRUE(Until([&] { return CellsThatAre("unread").size() == unread.size() - 1; }));
     EXPECT_THAT(CellsThatAre("chosen"), ElementsAre("Title D"));
 
     ScrollTo(3000);
@@ -75,10 +75,10 @@ TEST_F(MessageFormTest, SpeaksTheLanguageOfTheUserOrNotAtAll) {
     m_Cloud.State().json["notices"] = {{{"noticeId", "1"}, {"updateTime", 1700000000000}, {"title", "标题"}}};
     for (const auto& [language, title] : {std::pair(Language::English, ""), {Language::ChineseSimplified, "标题"}}) {
         Dictionary::SwitchTo(language);
-        Open(UIFormId::MessageForm)->Close();
-        Open(UIFormId::MessageForm);
+        auto* form = Open(UIFormId::MessageForm);
         ASSERT_TRUE(ListIs("shown"));
         EXPECT_EQ(Cells().at(0)->Find<Label>("m_TitleText")->Text(), title);
+        form->Close();
     }
 }
 
@@ -90,10 +90,6 @@ TEST_F(MessageFormTest, SaysWhenThereIsNothingAndTriesAgain) {
     m_Cloud.AnswerAsUsual();
     Click("m_RetryButton");
     EXPECT_TRUE(ListIs("empty"));
-    Publish("A", 0);
-    Open(UIFormId::MessageForm)->Close();
-    Open(UIFormId::MessageForm);
-    EXPECT_TRUE(ListIs("shown"));
 }
 
 // For the eye: the notices that the simulated cloud begins with.

@@ -31,6 +31,10 @@ TEST_F(HelpFormTest, PlaysAllFilmsSmallUntilOneIsOpened) {
     const auto allPlay = [this] { return Plays(0) && Plays(1) && Plays(2) && Plays(3) && Plays(4); };
     EXPECT_TRUE(Until(allPlay));
     EXPECT_FALSE(Plays(5)) << "the server doesn't have it";
+    m_Application.SavePicture("Help");
+    m_Application.window.resize(2400, 1080);
+    m_Application.Frame();
+    m_Application.SavePicture("Help-wide");
     const auto brightness = [this] {
         return Films()[0]->Find<RawImage>("m_VideoImage")->Image().pixelColor(160, 90).lightnessF();
     };
