@@ -25,7 +25,7 @@ void DeviceForm::OnInit(std::any userData) {
     m_DroneNameInputField = Find<InputField>("m_DroneNameInputField");
     m_FightOrUnfightButton = Find<Widget>("m_FightOrUnfightButton");
     m_Showcase = std::make_unique<DroneShowcase>(*this);
-    m_TestPanel = std::make_unique<DeveloperPanel>(*this);
+    m_TestPanel = std::make_unique<DeviceTablesPanel>(*this);
     OnClick("m_ReturnButton", [this] { Close(); });
     OnClick("m_DeviceScrollViewArrowButton", [this] { ShowOrHideList(!m_ShowDeviceScrollView); });
     OnClick("m_FightOrUnfightButton", [this] { OnFightOrUnFightButtonClick(); });

@@ -3,8 +3,8 @@
 #include "engine/frame/EventSubscriptions.h"
 #include "link/device/DeviceEvents.h"
 #include "link/device/DroneTables.h"
-#include "maintenance/devices/DeveloperPanel.h"
 #include "maintenance/devices/DeviceNames.h"
+#include "maintenance/devices/DeviceTablesPanel.h"
 #include "maintenance/devices/DroneShowcase.h"
 
 class InputField;
@@ -44,6 +44,6 @@ private:
     InputField* m_DroneNameInputField = nullptr;
     Widget* m_FightOrUnfightButton = nullptr;
     std::unique_ptr<DroneShowcase> m_Showcase;
-    std::unique_ptr<DeveloperPanel> m_TestPanel;
+    std::unique_ptr<DeviceTablesPanel> m_TestPanel;
     EventSubscriptions m_Events;
 };

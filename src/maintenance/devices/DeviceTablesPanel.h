@@ -4,9 +4,9 @@
 class Label;
 
 // For developers: the tables of all drones that are heard and linked, and the lock that lets phones hear them.
-class DeveloperPanel : public Panel {
+class DeviceTablesPanel : public Panel {
 public:
-    explicit DeveloperPanel(FormLogic& form);
+    explicit DeviceTablesPanel(FormLogic& form);
 
 protected:
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;

@@ -1,4 +1,4 @@
-#include "maintenance/devices/DeveloperPanel.h"
+#include "maintenance/devices/DeviceTablesPanel.h"
 
 #include "base/GameEntry.h"
 #include "engine/data/TextFormat.h"
@@ -28,14 +28,14 @@ static QString Lines(const Table& table) {
     return lines.isEmpty() ? "在线飞机数量为0" : lines.join('\n');
 }
 
-DeveloperPanel::DeveloperPanel(FormLogic& form)
+DeviceTablesPanel::DeviceTablesPanel(FormLogic& form)
     : Panel(form, *form.Root()->Find<Widget>("m_TestPanel")),
       m_NetDeviceText(Find<Label>("m_NetDeviceText")),
       m_UdpPlaneText(Find<Label>("m_UdpPlaneText")) {
     OnClick("m_MulticastLockButton", OnMulticastLockButtonClickEvent);
 }
 
-void DeveloperPanel::OnUpdate(float, float) {
+void DeviceTablesPanel::OnUpdate(float, float) {
     m_NetDeviceText->SetText(Lines(GameEntry::DroneMgr().NetDeviceDict()));
     m_UdpPlaneText->SetText(Lines(GameEntry::DroneMgr().UdpPlaneDict()));
 }
