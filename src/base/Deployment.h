@@ -15,6 +15,8 @@ struct DeploymentSettings {
     QString wellKnownHost;  // has several addresses wherever the internet can be reached; empty: it always can
     QString probePage;      // answers quickly; downloads wait for it when the network fails
 
+    QString danceKey;  // 32 hexadecimal digits: encrypts stored shows of the older generator
+
     static constexpr auto Fields() {
         return std::tuple{Field("legalPagesHost", &DeploymentSettings::legalPagesHost),
                           Field("mainlandCloud", &DeploymentSettings::mainlandCloud),
@@ -22,7 +24,8 @@ struct DeploymentSettings {
                           Field("testCloud", &DeploymentSettings::testCloud),
                           Field("usesTestCloud", &DeploymentSettings::usesTestCloud),
                           Field("wellKnownHost", &DeploymentSettings::wellKnownHost),
-                          Field("probePage", &DeploymentSettings::probePage)};
+                          Field("probePage", &DeploymentSettings::probePage),
+                          Field("danceKey", &DeploymentSettings::danceKey)};
     }
 };
 

@@ -26,7 +26,7 @@ QString AssetFiles::FilePath(const QString& asset) {
     const QString name = QDir::cleanPath(asset.startsWith(prefix) ? asset.mid(prefix.size()) : asset);
     const bool isOutside = QDir::isAbsolutePath(name) || name == ".." || name.startsWith("../");
     if (isOutside) return {};  // a name may come from a peer
-    for (const QString& folder : {Folder(), QString(":/assets")}) {
+    for (const QString& folder : {Folder(), QString(BUILT_ASSETS), QString(":/assets")}) {
         const QString path = folder + '/' + name;
         if (QFileInfo(path).isFile()) return path;
     }
