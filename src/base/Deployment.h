@@ -23,6 +23,8 @@ struct DeploymentSettings {
     std::map<QString, QString> introductionPages;
     std::map<QString, std::vector<QString>> guideFilms;
 
+    QString danceKey;  // 32 hexadecimal digits: encrypts stored shows of the older generator
+
     static constexpr auto Fields() {
         return std::tuple{Field("legalPagesHost", &DeploymentSettings::legalPagesHost),
                           Field("mainlandCloud", &DeploymentSettings::mainlandCloud),
@@ -35,7 +37,8 @@ struct DeploymentSettings {
                           Field("makerWebsite", &DeploymentSettings::makerWebsite),
                           Field("routerGuides", &DeploymentSettings::routerGuides),
                           Field("introductionPages", &DeploymentSettings::introductionPages),
-                          Field("guideFilms", &DeploymentSettings::guideFilms)};
+                          Field("guideFilms", &DeploymentSettings::guideFilms),
+                          Field("danceKey", &DeploymentSettings::danceKey)};
     }
 };
 
