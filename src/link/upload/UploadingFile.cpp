@@ -19,7 +19,7 @@ constexpr qint64 ChunkSize = 1024;
 class UploadingFile::Transfer : public std::enable_shared_from_this<Transfer> {
 public:
     Transfer(NetworkThread& network, const QString& filePath, const QHostAddress& drone, const UploadPace& pace)
-        : m_Network(network), m_File(filePath), m_Drone{drone, FilePort}, m_Pace(pace) {}
+        : m_Network(network), m_Loop(network.Loop()), m_File(filePath), m_Drone{drone, FilePort}, m_Pace(pace) {}
 
     void Begin();
     void Cancel();
@@ -32,7 +32,8 @@ private:
     void CountChunk();
     void End(const QString& reason);
 
-    NetworkThread& m_Network;
+    NetworkThread& m_Network;                   // for what runs on it
+    const std::shared_ptr<NetworkLoop> m_Loop;  // of that thread, which the last copy may outlive
     QFile m_File;
     const EndPoint m_Drone;
     const UploadPace m_Pace;
@@ -91,7 +92,7 @@ void UploadingFile::Transfer::End(const QString& reason) {
 }
 
 void UploadingFile::Transfer::Cancel() {
-    m_Network.Post([self = shared_from_this()] {
+    m_Loop->Post([self = shared_from_this()] {
         self->m_IsCancelled = true;
         self->m_Connection.Close();
     });
