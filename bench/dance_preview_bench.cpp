@@ -8,8 +8,8 @@
 #include "formation/TestShow.h"
 #include "play/ProcedureMain.h"
 
-#include <algorithm>
 #include <benchmark/benchmark.h>
+#include <algorithm>
 
 // What the main thread does in each frame while forty drones dance at the highest tempo, so close that all of them are
 // warned of: a phone has 11 ms for a frame then, and most of them are for drawing.
