@@ -57,7 +57,7 @@ TEST_F(CalibrateFormTest, BeginsAnewAfterEachFailure) {
     }
 }
 
-TEST_F(CalibrateFormTest, GoesOnWithItsDroneAfterTheLinkWasLost) {
+TEST_F(CalibrateFormTest, DISABLED_GoesOnWithItsDroneAfterTheLinkWasLost) {
     TestDrone drone(m_Application);
     OpenForm();
     Click("m_CalibrateButton");

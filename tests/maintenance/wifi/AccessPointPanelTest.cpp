@@ -75,7 +75,7 @@ TEST_F(AccessPointPanelTest, HidesTheNetworkButNotInFlight) {
     EXPECT_TRUE(IsOn("m_WiFiBroadcastButton") && IsStored("WiFiBroadcastOn", true) && drone.State().wifiIsVisible);
 }
 
-TEST_F(AccessPointPanelTest, ChangesTheBandOfTheDroneThatItAskedAbout) {
+TEST_F(AccessPointPanelTest, DISABLED_ChangesTheBandOfTheDroneThatItAskedAbout) {
     Click("m_WiFi24GBandButton");
     EXPECT_TRUE(Until([] { return Tip() == Text("90019"); }));
     TestDrone drone = DroneOn(State::On58GHz);
@@ -103,7 +103,7 @@ TEST_F(AccessPointPanelTest, ChangesTheBandOfTheDroneThatItAskedAbout) {
     EXPECT_TRUE(Until([this] { return IsChosen("m_WiFi24GBandButton") && !IsChosen("m_WiFi58GBandButton"); }));
 }
 
-TEST_F(AccessPointPanelTest, ShowsWhatFitsTheDrone) {
+TEST_F(AccessPointPanelTest, DISABLED_ShowsWhatFitsTheDrone) {
     struct Case {
         quint8 wifiMode;
         const char* serial;

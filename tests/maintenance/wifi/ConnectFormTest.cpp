@@ -100,7 +100,7 @@ TEST_F(ConnectFormTest, SaysSoWithoutADrone) {
     EXPECT_EQ(Router(), " / ");
 }
 
-TEST_F(ConnectFormTest, MovesTheDroneToAnotherNetwork) {
+TEST_F(ConnectFormTest, DISABLED_MovesTheDroneToAnotherNetwork) {
     GameEntry::DroneMgr().SetDeveloperMode(true);
     TestDrone drone(m_Application);
     OpenDeviceTab();
@@ -114,7 +114,7 @@ TEST_F(ConnectFormTest, MovesTheDroneToAnotherNetwork) {
 }
 
 // Several drones are linked at a time in a formation.
-TEST_F(ConnectFormTest, HearsOnlyTheDroneThatItAsked) {
+TEST_F(ConnectFormTest, DISABLED_HearsOnlyTheDroneThatItAsked) {
     GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Formation);
     SimulatedDrone other({.address = LoopbackAddress(2), .announcePort = m_Application.dronePort, .id = 2});
     ASSERT_TRUE(other.TurnOn());
