@@ -16,6 +16,15 @@ struct DeploymentSettings {
     QString probePage;       // answers quickly; downloads wait for it when the network fails
     QString routerHelpPage;  // tells users how drones join a router
 
+    // Help. What differs by language stands under the name of the language, such as "ChineseSimplified".
+    QString makerWebsite;
+    QString routerGuides;  // below it, a page for each make of router
+    QString RouterGuide(const QString& make) const { return routerGuides + '/' + make + ".html"; }
+    std::map<QString, QString> introductionPages;
+    std::map<QString, std::vector<QString>> guideFilms;
+
+    QString danceKey;  // 32 hexadecimal digits: encrypts stored shows of the older generator
+
     static constexpr auto Fields() {
         return std::tuple{Field("legalPagesHost", &DeploymentSettings::legalPagesHost),
                           Field("mainlandCloud", &DeploymentSettings::mainlandCloud),
@@ -24,7 +33,12 @@ struct DeploymentSettings {
                           Field("usesTestCloud", &DeploymentSettings::usesTestCloud),
                           Field("wellKnownHost", &DeploymentSettings::wellKnownHost),
                           Field("probePage", &DeploymentSettings::probePage),
-                          Field("routerHelpPage", &DeploymentSettings::routerHelpPage)};
+                          Field("routerHelpPage", &DeploymentSettings::routerHelpPage),
+                          Field("makerWebsite", &DeploymentSettings::makerWebsite),
+                          Field("routerGuides", &DeploymentSettings::routerGuides),
+                          Field("introductionPages", &DeploymentSettings::introductionPages),
+                          Field("guideFilms", &DeploymentSettings::guideFilms),
+                          Field("danceKey", &DeploymentSettings::danceKey)};
     }
 };
 

@@ -42,8 +42,15 @@ public:
     const ::LocalFirmwareInfo& LocalFirmwareInfo() const { return m_PilotFirmware.Info(); }
     const ::LocalFirmwareInfo& LocalUWBFirmwareInfo() const { return m_UWBFirmware.Info(); }
     void LoadLocalFirmwareInfo();  // both
-    bool OverWriteLocalPilotFirmwareInfo(const PackageInfo& firmwareInfo) { return m_PilotFirmware.Save(firmwareInfo); }
-    bool OverWriteLocalUWBFirmwareInfo(const PackageInfo& firmwareInfo) { return m_UWBFirmware.Save(firmwareInfo); }
+    const QString& LocalPilotFirmwarePath() const { return m_PilotFirmware.ImagePath(); }
+    const QString& LocalUWBFirmwarePath() const { return m_UWBFirmware.ImagePath(); }
+    // A new image takes the place of the one before together with its record, or neither does.
+    bool OverWriteLocalPilotFirmwareInfo(const PackageInfo& firmwareInfo, const QString& newImagePath = {}) {
+        return m_PilotFirmware.Save(firmwareInfo, newImagePath);
+    }
+    bool OverWriteLocalUWBFirmwareInfo(const PackageInfo& firmwareInfo, const QString& newImagePath = {}) {
+        return m_UWBFirmware.Save(firmwareInfo, newImagePath);
+    }
 
     // Where this device is, in degrees; 0, 0 until it is known.
     QPointF LongitudeLatitude() const { return m_LongitudeLatitude; }

@@ -57,6 +57,12 @@ void DroneManager::UpdateConditions() {
     m_Conditions.forcedFirmwareVersion.Set(m_Environment.forcedFirmwareVersion().remove('.'));
 }
 
+bool DroneManager::APMode() const {
+    const auto plane = LinkedPlane();
+    constexpr uint8_t Router = 2, RouterToo = 3;  // wifi_mode of a drone that has joined one
+    return !plane || (plane->WiFiMode() != Router && plane->WiFiMode() != RouterToo);
+}
+
 void DroneManager::OnApplicationFocus(bool focus) {
     if (focus) m_Beacons.Reset();
 }

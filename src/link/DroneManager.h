@@ -36,7 +36,7 @@ public:
     QString DisconnectedPlaneSN() const { return m_Tables.DisconnectedPlaneSN(); }  // of a current drone that was lost
     DroneTables::NetDevices NetDeviceDict() const { return m_Tables.NetDeviceDict(); }  // all that are heard
     DroneTables::LinkedPlanes UdpPlaneDict() const { return m_Tables.UdpPlaneDict(); }  // all that are linked
-    bool APMode() const { return !LinkedPlane() || m_Discovery.APMode(); }  // the drone is its own access point
+    bool APMode() const;  // the current drone is its own access point, or there is none
 
     void TryConnect(const std::shared_ptr<NetDevice>& device) { m_Linker.TryConnect(device); }
     void Disconnect(const std::shared_ptr<NetDevice>& netDevice, Unbind unbind = Unbind::ByUser) {

@@ -11,11 +11,20 @@ struct TestCloudAddress : testing::Environment {
         SimulatedCloud cloud;
         ASSERT_TRUE(cloud.TurnOn() && deployment.open());
         const std::string address = cloud.Address().toStdString();
-        const Json servers = {{"mainlandCloud", address}, {"worldCloud", address}, {"legalPagesHost", address}};
+        const Json servers = {{"mainlandCloud", address},  {"worldCloud", address},
+                              {"legalPagesHost", address}, {"probePage", address + "/"},
+                              {"makerWebsite", address},   {"guideFilms", GuideFilms(address)}};
         deployment.write(servers.dump().c_str());
         deployment.flush();
         qputenv("WHIRLIGIG_DEPLOYMENT", deployment.fileName().toUtf8());
         port = quint16(QUrl(cloud.Address()).port());
+    }
+    static Json GuideFilms(const std::string& address) {  // a test publishes those that it needs
+        Json films;
+        for (const char* number : {"1", "2", "3", "4", "5", "6"})
+            films["English"].push_back(address + "/files/Lesson%20" + number + ".mp4");
+        films["ChineseSimplified"] = {address + "/files/Lesson%201.mp4"};
+        return films;
     }
     QTemporaryFile deployment;
     quint16 port = 0;

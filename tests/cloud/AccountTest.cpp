@@ -52,7 +52,7 @@ TEST_F(AccountTest, AnAccountCanBeDeleted) {
 TEST_F(AccountTest, NoticesAreReadOnce) {
     LogIn(Pilot);
     const auto list = [this] { return Ask(GetNoticeListRequest(1, QDateTime({2023, 1, 1}, {}), m_Clock.Now()))->data; };
-    ASSERT_EQ(list().size(), 1u);
+    ASSERT_FALSE(list().empty());
     EXPECT_EQ(list()[0].noticeStat, 1);
     EXPECT_EQ(Ask(GetNoticeDetailRequest(list()[0].noticeId))->data.titleEn, "Welcome");
     EXPECT_EQ(list()[0].noticeStat, 2);

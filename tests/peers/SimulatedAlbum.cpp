@@ -2,6 +2,7 @@
 
 #include <QDateTime>
 #include <QDir>
+#include <QMimeDatabase>
 #include <QUrlQuery>
 
 #include <nlohmann/json.hpp>
@@ -18,7 +19,7 @@ QString ThumbnailOf(const QString& name) { return QFileInfo(name).completeBaseNa
 
 SimulatedAlbum::SimulatedAlbum() : m_Server([this](const Request& request) { return Reply(request); }) {
     for (const QString& kind : {Photos, Films}) QDir(m_Card.path()).mkpath(".thumb/" + kind);
-    for (const QString& kind : {Photos, Films}) QDir(m_Card.path()).mkpath(kind);
+    for (const QString& kind : {Photos, Films, QString("log")}) QDir(m_Card.path()).mkpath(kind);
 }
 
 static void SaveThumbnail(const QImage& picture, const QString& file) {
@@ -41,6 +42,7 @@ SimulatedAlbum::Answer SimulatedAlbum::Reply(const Request& request) const {
     if (request.path != "/http.cgi") return HandOut(request);
     const QUrlQuery query(QString::fromUtf8(request.query));
     const auto kind = [&](const QString& field) { return query.queryItemValue(field) == "1" ? Films : Photos; };
+    if (query.queryItemValue("media_type") == "2") return {.body = ListLogs()};
     if (query.hasQueryItem("media_type")) {
         const int perPage = query.queryItemValue("pagecount").toInt();
         return {.body = List(kind("media_type"), query.queryItemValue("page").toInt(), perPage > 0 ? perPage : 20)};
@@ -68,18 +70,21 @@ QByteArray SimulatedAlbum::List(const QString& kind, int page, int perPage) cons
     return QByteArray::fromStdString(nlohmann::json{{"snaplist", list}}.dump());
 }
 
+QByteArray SimulatedAlbum::ListLogs() const {
+    auto list = nlohmann::json::array();
+    for (const QFileInfo& file : QDir(LogFolder()).entryInfoList(QDir::Files)) {
+        list.push_back({{"path", "/sdcard/log/" + file.fileName().toStdString()},
+                        {"date", file.lastModified().toString("yyyy-MM-dd HH:mm:ss").toStdString()},
+                        {"size", QString::number(file.size() / 1024.0, 'f', 1).toStdString() + "KB"},
+                        {"name", file.fileName().toStdString()}});
+    }
+    return QByteArray::fromStdString(nlohmann::json{{"loglist", list}}.dump());
+}
+
 SimulatedAlbum::Answer SimulatedAlbum::HandOut(const Request& request) const {
     const QString card = QFileInfo(m_Card.path()).canonicalFilePath() + '/';
     QFile file(QFileInfo(card + QString::fromUtf8(request.path)).canonicalFilePath());
     if (!file.fileName().startsWith(card) || !file.open(QFile::ReadOnly)) return {.status = 404};
-    Answer answer{.contentType = file.fileName().endsWith(".mp4") ? "video/mp4" : "image/jpeg", .body = file.readAll()};
-
-    const QByteArray range = request.Header("range");  // the rest of a download that broke off: "bytes=1000-"
-    if (!range.startsWith("bytes=")) return answer;
-    const qsizetype size = answer.body.size(), start = range.mid(6).split('-').front().toLongLong();
-    if (start >= size) return {.status = 416};
-    answer.status = 206;
-    answer.headers["content-range"] = QString("bytes %1-%2/%3").arg(start).arg(size - 1).arg(size).toUtf8();
-    answer.body.remove(0, start);
-    return answer;
+    const QByteArray type = QMimeDatabase().mimeTypeForFile(file.fileName()).name().toUtf8();
+    return SimulatedCloudServer::InParts(request, {.contentType = type, .body = file.readAll()});
 }

@@ -5,8 +5,8 @@
 #include <QImage>
 #include <QTemporaryDir>
 
-// The memory card of a simulated drone: the photos and films that it took, and the web server that lists them, hands
-// them out and deletes them. It is empty again for the next drone.
+// The memory card of a simulated drone: the photos and films that it took, the logs of its flights, and the web server
+// that lists them, hands them out and deletes them. It is empty again for the next drone.
 class SimulatedAlbum {
 public:
     SimulatedAlbum();
@@ -17,12 +17,14 @@ public:
     void AddPhoto(const QImage& photo);
     // The file that a new film belongs into; it is listed as soon as it exists.
     QString AddFilm(const QImage& firstPicture);
+    QString LogFolder() const { return m_Card.filePath("log"); }
 
 private:
     using Answer = SimulatedCloudServer::Answer;
     using Request = SimulatedCloudServer::Request;
     Answer Reply(const Request& request) const;
     QByteArray List(const QString& kind, int page, int perPage) const;
+    QByteArray ListLogs() const;
     Answer HandOut(const Request& request) const;
 
     QTemporaryDir m_Card;

@@ -14,6 +14,15 @@ void ReadFields(QByteArray text, std::map<std::string, std::string>& fields) {
     }
 }
 
+// What a browser finds at the addresses that buttons open.
+SimulatedCloudServer::Answer Page(const QByteArray& path) {
+    if (!path.endsWith(".html") && !path.endsWith('/')) return {.status = 404};
+    const QString body = R"(<!doctype html><meta charset="utf-8"><title>%1</title>
+<body style="font: 24px sans-serif; margin: 15vh auto; max-width: 32em; text-align: center">
+<h1>%1</h1><p>This page belongs to the simulated cloud. The maker's own page opens here.</p>)";
+    return {.contentType = "text/html", .body = body.arg(QString(path).toHtmlEscaped()).toUtf8()};
+}
+
 }  // namespace
 
 SimulatedCloud::SimulatedCloud(const QString& stateFile)
@@ -37,6 +46,12 @@ int SimulatedCloud::TimesAsked(const QByteArray& path) const {
     return std::ranges::count(Requests(), path, &SimulatedCloudServer::Request::path);
 }
 
+std::string SimulatedCloud::Publish(const std::string& name, const QByteArray& content) {
+    const std::string path = "/files/" + name;
+    m_Files[path.c_str()] = content;
+    return Address().toStdString() + path;
+}
+
 void SimulatedCloud::EndSessions() { m_State.json["sessions"] = Json::object(); }
 
 SimulatedCloudServer::Answer SimulatedCloud::Answer(const SimulatedCloudServer::Request& request) {
@@ -47,8 +62,12 @@ SimulatedCloudServer::Answer SimulatedCloud::Answer(const SimulatedCloudServer::
         return answer;
     }
     if (request.path.startsWith(SimulatedCloudShows::FilesPath)) return m_Offers.Shows().Download(request.path);
+    if (const auto file = m_Files.find(request.path); file != m_Files.end()) {
+        return SimulatedCloudServer::InParts(request,
+                                             {.contentType = "application/octet-stream", .body = file->second});
+    }
     const std::string path = request.path.toStdString();
-    if (!m_ForEverybody.contains(path) && !m_ForUsers.contains(path)) return {.status = 404};
+    if (!m_ForEverybody.contains(path) && !m_ForUsers.contains(path)) return Page(request.path);
 
     SimulatedCloudReply reply;
     try {

@@ -17,6 +17,9 @@ public:
     void TurnOff() { m_Server.TurnOff(); }
     QString Address() const { return m_Server.Address(); }
 
+    // Hands out a file from now on, whole or in parts; gives its address.
+    std::string Publish(const std::string& name, const QByteArray& content);
+
     SimulatedCloudState& State() { return m_State; }
     QString LastCode() const { return QString::fromStdString(m_Accounts.LastCode()); }
     const std::vector<SimulatedCloudServer::Request>& Requests() const { return m_Server.requests; }
@@ -42,6 +45,7 @@ private:
     SimulatedCloudProfiles m_Profiles;
     SimulatedCloudOffers m_Offers;
     SimulatedCloudEndpoints m_ForEverybody, m_ForUsers;
+    std::map<QByteArray, QByteArray> m_Files;  // by path
     std::optional<SimulatedCloudServer::Answer> m_Fault;
     QByteArray m_FaultyPath;
     SimulatedCloudServer m_Server;

@@ -1,4 +1,6 @@
 #include "peers/SimulatedCloud.h"
+#include "peers/SimulatedFirmware.h"
+#include "peers/SimulatedGuideFilms.h"
 
 #include <QCommandLineParser>
 #include <QCoreApplication>
@@ -28,5 +30,8 @@ int main(int argc, char** argv) {
         std::cerr << "Port " << parser.value("port").toStdString() << " is taken" << std::endl;
         return 1;
     }
+    const SimulatedFirmware newest;
+    newest.OfferIn(cloud, newest.Image());
+    const SimulatedGuideFilms guideFilms(cloud);
     return application.exec();
 }

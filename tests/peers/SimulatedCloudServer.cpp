@@ -9,6 +9,17 @@ QByteArray SimulatedCloudServer::Request::Header(const QByteArray& name) const {
     return header == headers.end() ? QByteArray() : header->second;
 }
 
+SimulatedCloudServer::Answer SimulatedCloudServer::InParts(const Request& request, Answer whole) {
+    const QByteArray range = request.Header("range");  // "bytes=1000-"
+    if (!range.startsWith("bytes=")) return whole;
+    const qsizetype size = whole.body.size(), start = range.mid(6).split('-').front().toLongLong();
+    if (start >= size) return {.status = 416};
+    whole.status = 206;
+    whole.headers["content-range"] = QString("bytes %1-%2/%3").arg(start).arg(size - 1).arg(size).toUtf8();
+    whole.body.remove(0, start);
+    return whole;
+}
+
 SimulatedCloudServer::SimulatedCloudServer(std::function<Answer(const Request&)> answer) : m_Answer(std::move(answer)) {
     QObject::connect(&m_Server, &QTcpServer::newConnection, &m_Listener, [this] {
         while (QTcpSocket* client = m_Server.nextPendingConnection()) Talk(client);

@@ -32,6 +32,9 @@ public:
         std::optional<qsizetype> cutAfter = {};  // bytes of the body; then the connection breaks
     };
 
+    // The answer with the rest of a download that broke off, when the request asks for that.
+    static Answer InParts(const Request& request, Answer whole);
+
     explicit SimulatedCloudServer(std::function<Answer(const Request&)> answer);
 
     // Port 0: any that is free; the same one again when it was on before.

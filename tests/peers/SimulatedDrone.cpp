@@ -1,6 +1,7 @@
 #include "peers/SimulatedDrone.h"
 
 #include "peers/SimulatedDroneReports.h"
+#include "peers/SimulatedDroneWifi.h"
 
 #include <QRandomGenerator>
 
@@ -29,8 +30,9 @@ enum Result : quint8 {
 
 }  // namespace
 
-SimulatedDrone::SimulatedDrone(SimulatedDroneState state) : m_State(std::move(state)) {
+SimulatedDrone::SimulatedDrone(SimulatedDroneState state) : m_State(std::move(state)), m_JoinedWifi(m_State.wifiMode) {
     if (m_State.serial.isEmpty()) m_State.serial = "SIM" + QByteArray::number(m_State.id).rightJustified(4, '0');
+    if (m_State.ownWifi.name.empty()) m_State.ownWifi.name = "Tavi-" + m_State.serial.toStdString();
 
     m_Link.OnMessage = [this](const DroneMessage& message) { Hear(message); };
     m_Link.OnLinked = [this] {
@@ -161,9 +163,13 @@ void SimulatedDrone::AnnounceBytes(const QByteArray& bytes) {
 
 void SimulatedDrone::Step() {
     m_Now += Tick;
+    if (IsOff()) return;
+    // Nobody stays linked over a network that is no more.
+    if (std::exchange(m_JoinedWifi, m_State.wifiMode) != m_State.wifiMode) m_Link.EndLink();
     m_Flight.Step(Tick);
     m_Dance.Step(Time(), Tick);
     m_State.lightMode = m_Light.ModeAt(Time());
+    m_FlightLog.Step(Tick, m_State, m_Flight);
     m_Camera.Look({.x = m_Flight.X() / 100,
                    .y = m_Flight.Y() / 100,
                    .height = m_Flight.Height() / 100,
@@ -175,9 +181,22 @@ void SimulatedDrone::Step() {
 
     NotePhase();
     if (m_Motion && !m_Flight.Busy()) Reply(*std::exchange(m_Motion, std::nullopt), Finished);
+    if (const auto remark = m_Calibration.Step(Tick)) Warn(remark->id, remark->text);
     WatchTarget();
     KeepPromises();
     Report();
+}
+
+// It was told to shut down or to restart.
+bool SimulatedDrone::IsOff() {
+    using enum SimulatedDroneSystem::Power;
+    const auto power = m_System.Step(Tick, m_State);
+    if (power == GoesOff) {
+        TurnOff();
+        m_Timer.start(Tick);  // until it comes back
+    }
+    if (power == ComesOn) TurnOn();
+    return power != IsOn;
 }
 
 // The drone turns with what it keeps its eye on, unless it has something else to do.
@@ -282,7 +301,8 @@ void SimulatedDrone::Obey(const HeardCommand& order) {
         return Reply(order, *result);
     }
     const quint8 result = Do(order);
-    if (flight || order.ack) Reply(order, result);
+    const bool takesTime = order.command == WriteFirmware;
+    if (flight || order.ack) Reply(order, result, takesTime ? SimulatedDroneSystem::WritingTime : 0s);
 }
 
 bool SimulatedDrone::AnswerAsTold(const HeardCommand& order) {
@@ -354,8 +374,36 @@ quint8 SimulatedDrone::Do(const HeardCommand& order) {
             Reply(order, Finished, std::chrono::seconds(order.param1) + Tick);
             break;
         case SetAvoidance:
+        case ForgetLevel:
             Reply(order, Finished, Tick);
             break;
+        case CalibrateAccelerometer:
+        case EndAccelerometer:
+        case CalibrateCompass:
+        case EndCompass:
+        case CalibrateLevel:
+        case EndLevel:
+            m_Calibration.Obey(order.command, m_State.turnedWell);
+            break;
+        case WriteFirmware:
+            Note("writes its firmware");
+            return m_System.Write(Files(), m_State);
+        case ShutDown:
+            m_System.ShutDown(order.type == 0);
+            Note(order.type == 0 ? "restarts" : "shuts down");
+            break;
+        case GetMainboard:
+            return m_State.mainboardVersion;
+        case SetWifi:
+        case SetWifiMode: {
+            const bool isName = order.command == SetWifi;
+            const quint8 result =
+                isName ? LearnWifi(*Heard(DroneMessage::WifiSettings), m_State) : ChangeWifi(order, m_State);
+            Note("looks after its Wi-Fi");
+            return result;
+        }
+        case GetRouter:
+            return m_State.router.name.empty() ? Failed : Accepted;
         case TakePhoto:
             m_Album.AddPhoto(m_Camera.TakePhoto());
             Note("photo taken");

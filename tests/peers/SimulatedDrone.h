@@ -2,6 +2,7 @@
 
 #include "peers/DroneCommand.h"
 #include "peers/SimulatedAlbum.h"
+#include "peers/SimulatedCalibration.h"
 #include "peers/SimulatedCamera.h"
 #include "peers/SimulatedDroneDance.h"
 #include "peers/SimulatedDroneEye.h"
@@ -9,6 +10,8 @@
 #include "peers/SimulatedDroneFlight.h"
 #include "peers/SimulatedDroneLink.h"
 #include "peers/SimulatedDroneState.h"
+#include "peers/SimulatedDroneSystem.h"
+#include "peers/SimulatedFlightLog.h"
 
 #include <QTimer>
 
@@ -95,6 +98,7 @@ private:
 
     void Step();
     SimulatedDroneDance::Time Time() const;
+    bool IsOff();
     void WatchTarget();
     void NotePhase();
     void KeepPromises();
@@ -117,6 +121,7 @@ private:
     SimulatedDroneFlight m_Flight;
     SimulatedDroneFlight::Phase m_NotedPhase = SimulatedDroneFlight::Phase::Standby;
     std::optional<HeardCommand> m_Motion;  // the one under way
+    quint8 m_JoinedWifi;                   // the mode in which it was linked
 
     std::map<DroneMessage::Id, std::pair<int, std::optional<DroneMessage>>> m_Heard;
     std::vector<HeardCommand> m_Commands;
@@ -127,7 +132,10 @@ private:
     bool m_Silent = false;
     quint8 m_Sequence = 0;
 
+    SimulatedDroneSystem m_System;
+    SimulatedCalibration m_Calibration;
     SimulatedAlbum m_Album;
+    SimulatedFlightLog m_FlightLog{m_Album.LogFolder()};
     SimulatedDroneEye m_Eye;
     SimulatedCamera m_Camera;  // may still write a film into the album
     SimulatedDroneLink m_Link;

@@ -1,3 +1,4 @@
+#include "peers/SimulatedDroneMemory.h"
 #include "peers/SimulatedRoomWindow.h"
 
 #include <QCommandLineParser>
@@ -52,6 +53,7 @@ int main(int argc, char** argv) {
          "address", "127.0.0.1"},
         {"id", "Number of the first drone.", "number", "1"},
         {"room", "Shows them in their room, where they can be dragged to other places."},
+        {"state", "The file in which they keep what they have learned; without one they forget it.", "file"},
         {"flying", "They have taken off before anyone links them."},
     });
     parser.process(*application);
@@ -65,6 +67,7 @@ int main(int argc, char** argv) {
                                            .tag = SimulatedSurroundings::Mark{},
                                            .line = true,
                                            .color = "limegreen"};
+    SimulatedDroneMemory memory(parser.value("state"));
     std::deque<SimulatedDrone> drones;
     for (int i = 0; i < count; ++i) {
         SimulatedDrone& drone =
@@ -72,7 +75,11 @@ int main(int argc, char** argv) {
                                                     .announceTo = announceTo,
                                                     .id = quint16(parser.value("id").toInt() + i),
                                                     .surroundings = everything});
-        drone.OnEvent = [&drone](const QString& event) {
+        // The last of several is its own access point.
+        if (i > 0 && i == count - 1) drone.State().wifiMode = SimulatedDroneState::On58GHz;
+        memory.Recall(drone.State());
+        drone.OnEvent = [&drone, &memory](const QString& event) {
+            memory.Keep(drone.State());
             const QString line = QTime::currentTime().toString("HH:mm:ss ") + drone.State().serial + ' ' + event;
             std::cout << line.toStdString() << std::endl;
         };

@@ -1,5 +1,7 @@
 #include "peers/SimulatedDroneReports.h"
 
+#include "peers/SimulatedDroneWifi.h"
+
 #include <QDateTime>
 
 #include <cmath>
@@ -8,10 +10,8 @@ namespace {
 
 // These are answered with a message that has room for a text.
 bool HasExtendedAnswer(const HeardCommand& order) {
-    constexpr int channelSurvey = 9;
     return order.command == DroneCommand::TakePhoto || order.command == DroneCommand::TakeVideo ||
-           order.command == DroneCommand::GetRouter ||
-           (order.command == DroneCommand::SetWifiMode && order.type == channelSurvey);
+           order.command == DroneCommand::GetRouter || IsChannelSurvey(order);
 }
 
 }  // namespace
@@ -95,8 +95,8 @@ DroneMessage AnswerTo(const HeardCommand& order, const SimulatedDroneState& stat
             .Set<quint16>(4, state.id)
             .Set<quint8>(6, code)
             .Set<quint8>(7, result)
-            .Set<quint8>(8, order.type)
-            .SetText(9, 64, text);
+            .Set<quint8>(8, IsChannelSurvey(order) ? state.wifiChannel : order.type)
+            .SetText(9, 64, text.isEmpty() && result ? WifiData(order, state) : text);
     return DroneMessage(DroneMessage::SystemAnswer)
         .Set<quint16>(0, state.id)
         .Set<quint8>(2, order.token)

@@ -5,6 +5,8 @@
 #include <QByteArray>
 #include <QHostAddress>
 
+#include <string>
+
 // What a simulated drone is and tells about itself, apart from its flight. Tests change it as they like; the next
 // report shows it.
 struct SimulatedDroneState {
@@ -27,7 +29,23 @@ struct SimulatedDroneState {
     quint16 id = 1;
     QByteArray serial = {};  // made from the id when empty
     quint8 boundTo = 255;    // no application
-    quint8 wifiMode = 2;     // joined to a router, like all drones that share a network
+
+    enum WifiMode : quint8 { On24GHz = 0, On58GHz = 1, JoinedToRouter = 2, On52GHz = 10 };
+    quint8 wifiMode = JoinedToRouter;  // like all drones that share a network
+    struct Wifi {
+        std::string name, password;
+        bool operator==(const Wifi&) const = default;
+    };
+    Wifi ownWifi{"", "12345678"};  // named after the serial number when empty
+    Wifi router{"Classroom", "blackboard"};
+    bool wifiIsVisible = true;
+    quint8 wifiChannel = 149;  // of its own network
+    // What a survey finds, a byte for each channel, lower for a better one: 2.4 GHz, 5.2 GHz, a gap, 5.8 GHz.
+    QByteArray channels = QByteArray::fromHex(
+        "c8b4a0785a3c6e8ca0b4c8"
+        "5078a01e"
+        "ff"
+        "b48c6e3214");
 
     double battery = 100;  // percent
     qint8 temperature = 35;
@@ -35,6 +53,8 @@ struct SimulatedDroneState {
     quint16 sensorsHealthy = AllSensors;
     quint16 systemVersion = 1507;
     quint16 firmwareVersion = 1150;
+    quint8 mainboardVersion = 3;
+    bool turnedWell = true;  // by whoever calibrates it
 
     bool knowsItsPlace = false;  // it was told how to find it
     qint32 danceId = 0;          // of the show that it holds

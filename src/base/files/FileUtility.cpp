@@ -5,6 +5,7 @@
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 
+#include <filesystem>
 #include <QCryptographicHash>
 #include <QFileInfo>
 #include <QPromise>
@@ -37,6 +38,13 @@ qint64 FileUtility::GetFileSize(const QString& path) { return QFileInfo(path).si
 
 float FileUtility::DownloadProgress(const QString& path, qint64 fullSize) {
     return fullSize > 0 ? static_cast<float>(GetFileSize(path)) / static_cast<float>(fullSize) : 0;
+}
+
+bool FileUtility::MoveFile(const QString& path, const QString& newPath) {
+    std::error_code error;
+    std::filesystem::rename(QFileInfo(path).filesystemFilePath(), QFileInfo(newPath).filesystemFilePath(), error);
+    if (error) Log::Error(Format("Can not move '{0}': {1}", path, QString::fromStdString(error.message())));
+    return !error;
 }
 
 QFuture<bool> FileUtility::FileWriteAllTextAsync(const QString& filePath, const QString& contents) {

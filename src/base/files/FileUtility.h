@@ -10,6 +10,7 @@ QByteArray GetFileMD5(const QString& filePath);  // 16 bytes; none when the file
 bool CheckFullFile(const QString& filePath, const QString& targetMD5);
 qint64 GetFileSize(const QString& path);                       // 0 without a file
 float DownloadProgress(const QString& path, qint64 fullSize);  // 1: all of it is here
+bool MoveFile(const QString& path, const QString& newPath);    // takes the place of a file there, within one disk
 
 // Replaces the whole file or, when that fails, nothing of it. Later texts are written after earlier ones.
 QFuture<bool> FileWriteAllTextAsync(const QString& filePath, const QString& contents);

@@ -1,7 +1,6 @@
 #include "cloud/account/LoginForm.h"
 
 #include "base/BuiltinDataComponent.h"
-#include "base/Deployment.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "base/localization/Dictionary.h"
@@ -11,6 +10,7 @@
 #include "base/states/ApplicationState.h"
 #include "base/utility/Analytics.h"
 #include "base/utility/DeviceUtility.h"
+#include "base/utility/LegalPage.h"
 #include "cloud/account/LogoffPanel.h"
 #include "cloud/account/RefusalText.h"
 #include "cloud/data/StoredLogin.h"
@@ -34,11 +34,6 @@
 
 #include <algorithm>
 #include <QDir>
-
-static void OpenLegalPage(const QString& page) {
-    const bool isEnglish = GameEntry::Localization().CurrentLanguage() == Language::English;
-    Device::Current().OpenUrl(Deployment().LegalPage(page + (isEnglish ? "_EN" : "_CN")));
-}
 
 LoginForm::LoginForm()
     : m_Requests([this] { Refuse(Text("10029")); }), m_PackageRequests([this] { m_Tips->Show_L("10029"); }) {}
@@ -72,9 +67,9 @@ void LoginForm::BindButtons() {
     bind("m_VisitorLoginButton", [this] { OnVisitorLoginButtonClickEvent(); });
     bind("m_ResetPasswordButton", [] { UIExtension::OpenUIForm(UIFormId::LoginPasswordForm); });
     bind("m_LogoffButton", [this] { m_LogoffPanel->SetActive(true); });
-    bind("m_UserAgreementButton", [] { OpenLegalPage("TOU"); });
-    bind("m_NormalGuideButton", [] { OpenLegalPage("PP"); });
-    bind("m_ChildrenGuideButton", [] { OpenLegalPage("CPP"); });
+    bind("m_UserAgreementButton", [] { LegalPage::Open("TOU"); });
+    bind("m_NormalGuideButton", [] { LegalPage::Open("PP"); });
+    bind("m_ChildrenGuideButton", [] { LegalPage::Open("CPP"); });
     Find<Toggle>("m_PasswordGroupButton")->onValueChanged.ListenTo([this](bool isOn) {
         ShowOrHidePasswordLoginGroup(isOn);
     });

@@ -7,6 +7,7 @@
 
 #include <QDir>
 #include <QFileInfo>
+#include <QSaveFile>
 
 void FirmwareRecord::Load() {
     const auto info = ReadRecordFile<LocalFirmwareInfo>(m_RecordPath);
@@ -14,21 +15,31 @@ void FirmwareRecord::Load() {
     m_Info = info.value_or(LocalFirmwareInfo());
 }
 
-bool FirmwareRecord::Save(const PackageInfo& firmwareInfo) {
+bool FirmwareRecord::Save(const PackageInfo& firmwareInfo, const QString& newImagePath) {
     if (firmwareInfo.version.isEmpty() && firmwareInfo.md5.isEmpty()) {
         Log::Error(Format("{0}固件信息为空，不能覆写本地{0}固件信息", m_Device));
         return false;
     }
-    m_Info = {.FirmwareVersion = QString(firmwareInfo.version).replace('/', '.'),
-              .FirmwareFileName = firmwareInfo.filename,
-              .FirmwareMD5Info = firmwareInfo.md5.toLower(),
-              .FirmwareRecords = firmwareInfo.records,
-              .FirmwareFullSize = firmwareInfo.fullsize,
-              .Force = firmwareInfo.force,
-              .ForceVersion = firmwareInfo.forceVname};
+    const LocalFirmwareInfo info{.FirmwareVersion = QString(firmwareInfo.version).replace('/', '.'),
+                                 .FirmwareFileName = firmwareInfo.filename,
+                                 .FirmwareMD5Info = firmwareInfo.md5.toLower(),
+                                 .FirmwareRecords = firmwareInfo.records,
+                                 .FirmwareFullSize = firmwareInfo.fullsize,
+                                 .Force = firmwareInfo.force,
+                                 .ForceVersion = firmwareInfo.forceVname};
     Log::Info(Format("覆写本地{0}固件信息,version={1},fileName={2},md5={3},fullSize={4},force={5},forceVname={6}",
-                     m_Device, m_Info.FirmwareVersion, m_Info.FirmwareFileName, m_Info.FirmwareMD5Info,
-                     m_Info.FirmwareFullSize, m_Info.Force, m_Info.ForceVersion));
+                     m_Device, info.FirmwareVersion, info.FirmwareFileName, info.FirmwareMD5Info, info.FirmwareFullSize,
+                     info.Force, info.ForceVersion));
     QDir().mkpath(QFileInfo(m_RecordPath).path());
-    return FileUtility::FileWriteAllTextAsync(m_RecordPath, ToJsonText(m_Info)).result();
+    QSaveFile record(m_RecordPath);
+    const QByteArray text = ToJsonText(info).toUtf8();
+    // A full disk shows here, before the image has moved.
+    const bool hasRoom = record.open(QFile::WriteOnly) && record.write(text) == text.size() && record.flush();
+    const auto moveImage = [&] { return newImagePath.isEmpty() || FileUtility::MoveFile(newImagePath, m_ImagePath); };
+    if (!hasRoom || !moveImage() || !record.commit()) {
+        Log::Error(Format("Can not write '{0}': {1}", m_RecordPath, record.errorString()));
+        return false;
+    }
+    m_Info = info;
+    return true;
 }

@@ -14,7 +14,7 @@
 #include <QFile>
 
 // The settings and records of the application lie in the same folder.
-static bool IsInstallerName(const QString& name) {
+bool SoftwareOffer::IsInstallerName(const QString& name) {
     return IsPlainFileName(name) && !name.endsWith(".json", Qt::CaseInsensitive) &&
            !name.endsWith(".txt", Qt::CaseInsensitive);
 }
@@ -34,6 +34,6 @@ bool SoftwareOffer::IsNeeded(const SoftwareInfo& package) {
     const auto& build = GameEntry::BuiltinData().BuildInfo();
     const bool isNeeded = UpgradeRules::NeedsSoftware(build ? build->GameVersion : QString(), package.version,
                                                       GameEntry::DroneMgr().DeveloperMode());
-    GameEntry::Http().IgnoreUpgradeSoftware = !isNeeded;
+    if (!isNeeded) GameEntry::Http().IgnoreUpgradeSoftware = true;
     return isNeeded;
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QString>
+
 struct SoftwareInfo;
 
 // The installer of the application that the cloud offers.
@@ -8,5 +10,8 @@ namespace SoftwareOffer {
 // Whether it is to be offered to the user. Once it isn't, the cloud needn't be asked again in this run. An installer
 // that was downloaded before goes.
 bool IsNeeded(const SoftwareInfo& package);
+
+// Whether the name that the cloud gives an installer may become that of a file beside the application's own.
+bool IsInstallerName(const QString& name);
 
 }  // namespace SoftwareOffer

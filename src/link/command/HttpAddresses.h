@@ -24,6 +24,20 @@ inline QString DeletePictureAddress(const QString& planeip, const QString& filen
 inline QString DeleteVideoAddress(const QString& planeip, const QString& filename) {
     return AlbumAddress(planeip, "del_type=1&filename=" + QUrl::toPercentEncoding(filename));
 }
+// Its lists name files as they lie on the drone, its server as they lie on the card.
+inline QString PathBelowCard(const QString& path) {
+    const QString card = "/sdcard";
+    return path.startsWith(card) ? QString(path).remove(card) : path;
+}
+inline QString FileAddress(const QString& planeip, const QString& pathBelowCard) {
+    QUrl url;
+    url.setScheme("http");
+    url.setHost(planeip);
+    url.setPort(12346);
+    url.setPath(pathBelowCard, QUrl::DecodedMode);
+    return url.toString(QUrl::FullyEncoded);
+}
+inline QString LogJsonAddress(const QString& planeip) { return AlbumAddress(planeip, "media_type=2"); }
 
 // ---- The rooms of a battle, on the computer that hosts them ----
 

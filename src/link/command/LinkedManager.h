@@ -26,6 +26,9 @@ public:
     template <class Record>
     LinkedManager Await(MavLinkKeyListener<Record>& listener,
                         typename MavLinkKeyListener<Record>::Callback callback) const;
+    template <class Record>
+    LinkedManager Await(MavLinkKeyListener<Record>& listener,
+                        typename MavLinkKeyListener<Record>::CallbackWithSender callback) const;
 
     // ---- Flight: answered with FORMATION_CMD_ACK ----
 
@@ -194,9 +197,17 @@ private:
 template <class Record>
 LinkedManager LinkedManager::Await(MavLinkKeyListener<Record>& listener,
                                    typename MavLinkKeyListener<Record>::Callback callback) const {
+    return Await(listener,
+                 typename MavLinkKeyListener<Record>::CallbackWithSender(
+                     [callback = std::move(callback)](const Record& answer, const EndPoint&) { callback(answer); }));
+}
+
+template <class Record>
+LinkedManager LinkedManager::Await(MavLinkKeyListener<Record>& listener,
+                                   typename MavLinkKeyListener<Record>::CallbackWithSender callback) const {
     LinkedManager waiting = *this;
     waiting.m_Answers.push_back([&listener, callback = std::move(callback)](std::optional<int64_t> key) {
-        key ? listener.Listen(*key, callback) : callback({});
+        key ? listener.Listen(*key, callback) : callback({}, {});
     });
     return waiting;
 }

@@ -5,7 +5,6 @@
 
 namespace {
 
-constexpr uint8_t Router = 2;    // wifi_mode of a drone that has joined one
 constexpr uint8_t Nobody = 255;  // bind_client of a drone that is bound to no application
 
 }  // namespace
@@ -31,7 +30,6 @@ void DroneDiscovery::Listen_Broadcast_Plane_Status(const mavlink_broadcast_plane
 
     const auto device = Recognize(status, sender.address);
     if (!device) return;
-    m_APMode = status.wifi_mode != Router;
     if (!m_Tables.IsPausedForPython()) AutoConnect(device);
 }
 

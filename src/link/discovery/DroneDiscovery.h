@@ -12,8 +12,6 @@ public:
     DroneDiscovery(const Clock& clock, const LinkConditions& conditions, std::shared_ptr<const LocalNetwork> network,
                    DroneTables& tables, DroneLinker& linker);
 
-    bool APMode() const { return m_APMode; }  // by the latest broadcast, drones are their own access points
-
 private:
     void Listen_Broadcast_Plane_Status(const mavlink_broadcast_plane_status_t& status, const EndPoint& sender);
     std::shared_ptr<NetDevice> Recognize(const mavlink_broadcast_plane_status_t& status, const QHostAddress& sender);
@@ -27,7 +25,6 @@ private:
     DroneTables& m_Tables;
     DroneLinker& m_Linker;
 
-    std::atomic<bool> m_APMode = true;
     // On the network thread.
     std::map<QString, double> m_TempSNCodeDict;  // since when a drone has been free to link
     StrangerLog m_Log;

@@ -25,6 +25,7 @@ HoldButton::HoldButton(FormLogic& form)
 }
 
 void HoldButton::OnTakeOffButtonPointerDown() {
+    if (RefusesHold()) return;
     m_ClickEventDateTime = Now() + ClickEventSeconds;
     m_PressDateTime = Now() + DelaySeconds;
     m_ClickDateTime.reset();

@@ -142,30 +142,7 @@ Widget {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: root.margin }
             width: 480
             height: 176
-            GlassButton {
-                property bool flying: false
-                objectName: "m_TakeOffButton"
-                anchors.centerIn: parent
-                width: 136
-                height: 136
-                glass: Style.accent
-                icon: flying ? "UI/Icon2/plane-arrival" : "UI/Icon2/plane-departure"
-            }
-            Widget {
-                objectName: "m_TakeOffProgressPanel"
-                anchors.centerIn: parent
-                width: 184
-                height: 184
-                ProgressRing { objectName: "m_TakeOffProgressImage"; anchors.fill: parent }
-                Rectangle {
-                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.top; bottomMargin: Style.gap }
-                    width: hint.width + 2 * Style.space
-                    height: 64
-                    radius: height / 2
-                    color: root.glass
-                    Label { id: hint; anchors.centerIn: parent; text: "Flight.HoldToTakeOff"; color: "white" }
-                }
-            }
+            TakeOffControls { anchors.centerIn: parent }
             GlassButton {
                 objectName: "m_LockButton"
                 anchors { right: parent.right; verticalCenter: parent.verticalCenter }

@@ -1,22 +1,21 @@
 #include "piloting/flight/TakeOffButton.h"
 
 #include "base/forms/Ask.h"
-#include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
 #include "engine/data/Settings.h"
-#include "link/DroneManager.h"
-#include "piloting/flight/PilotForm.h"
+#include "piloting/settings/DroneInFlight.h"
 
-TakeOffButton::TakeOffButton(PilotForm& form) : HoldButton(form), m_Form(form) {}
+TakeOffButton::TakeOffButton(FormLogic& form, std::function<bool()> isRefused)
+    : HoldButton(form), m_IsRefused(std::move(isRefused)) {}
 
 void TakeOffButton::OnUpdate(float elapseSeconds, float realElapseSeconds) {
-    Root().Set("flying", m_Form.Flying());
+    Root().Set("flying", IsDroneInFlight());
     HoldButton::OnUpdate(elapseSeconds, realElapseSeconds);
 }
 
-bool TakeOffButton::CanBeHeld() const { return !m_Form.Flying(); }
+bool TakeOffButton::CanBeHeld() const { return !IsDroneInFlight(); }
 
 void TakeOffButton::OnHeld() {
+    if (RefusesHold()) return;  // for a reason that has come since the press
     const DroneManager& drones = GameEntry::DroneMgr();
     const std::vector planes{drones.LinkedPlane()};
     if (!planes.front()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("90020");
@@ -27,6 +26,6 @@ void TakeOffButton::OnHeld() {
 }
 
 void TakeOffButton::OnTap() {
-    if (!m_Form.Flying()) return;
+    if (!IsDroneInFlight()) return;
     Ask("90040", "90041", [] { GameEntry::DroneMgr().LinkedManager().Land(); });
 }

@@ -2,8 +2,12 @@
 
 #include <algorithm>
 
-FilmPlayer::FilmPlayer(const QString& filePath)
-    : m_Worker([this, filePath](const std::stop_token& stop) { Work(stop, filePath); }) {}
+FilmPlayer::FilmPlayer(const QString& filePath, QSize largestPicture)
+    : m_Worker([=, this](const std::stop_token& stop) { Work(stop, filePath, largestPicture); }) {}
+
+void FilmPlayer::EndElsewhere::operator()(FilmPlayer* player) const {
+    std::thread([player] { delete player; }).detach();
+}
 
 void FilmPlayer::SeekTo(double seconds) {
     const std::lock_guard lock(m_Mutex);
@@ -40,9 +44,9 @@ bool FilmPlayer::IsAtEnd() const {
     return m_IsReadToEnd && m_Decoded.empty() && m_Time >= m_Duration;
 }
 
-void FilmPlayer::Work(const std::stop_token& stop, const QString& filePath) {
+void FilmPlayer::Work(const std::stop_token& stop, const QString& filePath, QSize largestPicture) {
     try {
-        FilmReader film(filePath, stop);
+        FilmReader film(filePath, stop, largestPicture);
         std::unique_lock lock(m_Mutex);
         m_Duration = film.Duration();
         lock.unlock();

@@ -9,7 +9,14 @@
 // Plays the pictures of a film; a worker decodes them ahead. Drones film without sound.
 class FilmPlayer {
 public:
-    explicit FilmPlayer(const QString& filePath);  // stands at the start
+    // Stands at the start. Its pictures are made no larger than asked for.
+    explicit FilmPlayer(const QString& filePath, QSize largestPicture = {});
+
+    // For films on a server: nobody waits for the worker, which may hang in the look-up of a name for many seconds.
+    struct EndElsewhere {
+        void operator()(FilmPlayer* player) const;
+    };
+    using Owner = std::unique_ptr<FilmPlayer, EndElsewhere>;
 
     void Play() { m_IsPlaying = true; }
     void Pause() { m_IsPlaying = false; }
@@ -23,7 +30,7 @@ public:
     bool IsAtEnd() const;
 
 private:
-    void Work(const std::stop_token& stop, const QString& filePath);
+    void Work(const std::stop_token& stop, const QString& filePath, QSize largestPicture);
     void ReadOn(const std::stop_token& stop, FilmReader& film);
 
     struct Decoded {

@@ -21,8 +21,11 @@ static int Check(int result, FilmError::Code code) {
 
 static int IsStopped(void* stop) { return static_cast<const std::stop_token*>(stop)->stop_requested(); }
 
-FilmReader::FilmReader(const QString& filePath, std::stop_token stop)
-    : m_Stop(std::move(stop)), m_Packet(av_packet_alloc()), m_Frame(av_frame_alloc()) {
+FilmReader::FilmReader(const QString& filePath, std::stop_token stop, QSize largestPicture)
+    : m_Stop(std::move(stop)),
+      m_LargestPicture(largestPicture),
+      m_Packet(av_packet_alloc()),
+      m_Frame(av_frame_alloc()) {
     FFmpegHelper::SetupLogging();
     AVFormatContext* file = avformat_alloc_context();
     file->interrupt_callback = {IsStopped, &m_Stop};
@@ -81,10 +84,14 @@ double FilmReader::FrameTime() const {
 
 QImage FilmReader::Convert() {
     const int width = m_Frame->width, height = m_Frame->height;
-    m_Colors.reset(sws_getCachedContext(m_Colors.release(), width, height, AVPixelFormat(m_Frame->format), width,
-                                        height, AV_PIX_FMT_RGB32, SWS_BILINEAR, nullptr, nullptr, nullptr));
+    QSize size(width, height);
+    const bool isTooLarge = width > m_LargestPicture.width() || height > m_LargestPicture.height();
+    if (!m_LargestPicture.isEmpty() && isTooLarge)
+        size = size.scaled(m_LargestPicture, Qt::KeepAspectRatio).expandedTo({1, 1});
+    m_Colors.reset(sws_getCachedContext(m_Colors.release(), width, height, AVPixelFormat(m_Frame->format), size.width(),
+                                        size.height(), AV_PIX_FMT_RGB32, SWS_BILINEAR, nullptr, nullptr, nullptr));
     if (!m_Colors) throw FilmError(FilmError::DecodeFailed, "The colours of the film are unknown.");
-    QImage image(width, height, QImage::Format_RGB32);
+    QImage image(size, QImage::Format_RGB32);
     uint8_t* const planes[] = {image.bits()};
     const int rowBytes[] = {int(image.bytesPerLine())};
     sws_scale(m_Colors.get(), m_Frame->data, m_Frame->linesize, 0, height, planes, rowBytes);

@@ -27,7 +27,7 @@ public:
     };
 
     // A stop ends what waits for a slow server, with an error.
-    explicit FilmReader(const QString& filePath, std::stop_token stop = {});
+    explicit FilmReader(const QString& filePath, std::stop_token stop = {}, QSize largestPicture = {});
     FilmReader(const FilmReader&) = delete;
 
     double Duration() const;      // seconds
@@ -47,6 +47,7 @@ private:
         void operator()(SwsContext* context) const;
     };
     std::stop_token m_Stop;
+    const QSize m_LargestPicture;  // empty: as they are
     std::unique_ptr<AVFormatContext, Release> m_File;
     std::unique_ptr<AVCodecContext, Release> m_Codec;
     std::unique_ptr<AVPacket, Release> m_Packet;

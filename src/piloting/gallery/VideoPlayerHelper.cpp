@@ -23,7 +23,7 @@ VideoPlayerHelper::VideoPlayerHelper(FormLogic& form, Widget& root)
 
 void VideoPlayerHelper::Initialized(const QString& filePath) {
     Shutdown();
-    m_MediaPlayer = std::make_unique<FilmPlayer>(filePath);
+    m_MediaPlayer.reset(new FilmPlayer(filePath));
     m_MediaPlayer->Play();
     UpdatePlayButtonSprite(PlayStatus::Playing);
 }

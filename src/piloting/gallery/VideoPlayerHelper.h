@@ -30,6 +30,6 @@ private:
     Label* m_VideoTimeText;
     Slider* m_PositionSlider;
     Widget* m_PlayButton;
-    std::unique_ptr<FilmPlayer> m_MediaPlayer;
+    FilmPlayer::Owner m_MediaPlayer;
     PlayStatus m_PlayStatus = PlayStatus::Stoped;
 };

@@ -3,16 +3,15 @@
 #include "base/tips/ShowMessageMgr.h"
 #include "link/DroneManager.h"
 
-// Some settings wait until the current drone has landed.
-inline bool IsDroneInFlight() {
+// Some settings, and whatever restarts a drone, wait until it has landed.
+inline bool IsDroneInFlight(const std::shared_ptr<LinkedPlane>& plane = GameEntry::DroneMgr().LinkedPlane()) {
     constexpr uint8_t Standby = 0, Ready = 2;
-    const auto plane = GameEntry::DroneMgr().LinkedPlane();
     return plane && plane->DroneStatus() != Standby && plane->DroneStatus() != Ready;
 }
 
 // True, with a tip, while it flies.
-inline bool RefuseInFlight() {
-    const bool isInFlight = IsDroneInFlight();
+inline bool RefuseInFlight(const std::shared_ptr<LinkedPlane>& plane = GameEntry::DroneMgr().LinkedPlane()) {
+    const bool isInFlight = IsDroneInFlight(plane);
     if (isInFlight) GameEntry::ShowMessageMgr().ShowBlackTip_L("90025");
     return isInFlight;
 }

@@ -2,6 +2,7 @@
 
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
+#include "cloud/offers/UpgradeRules.h"
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
 #include "engine/frame/StateMachine.h"
@@ -69,16 +70,12 @@ void StatusForm::ShowVisibleRows() const {
     m_MagnetometerBackground->SetActive(isShow && main && main->LocationMode == LocationMode::UWB);
 }
 
-static QString VersionText(uint16_t version) {
-    return Format("{0}.{1}.{2}.{3}", version / 1000, version / 100 % 10, version / 10 % 10, version % 10);
-}
-
 void StatusForm::ShowReports() const {
     const auto stats = m_NetDevice ? m_NetDevice->t207() : mavlink_report_stats_t();
     const auto status = m_NetDevice ? m_NetDevice->t231() : mavlink_plane_status_t();
     constexpr double MicrosecondsPerHour = 3600e6, KilobytesPerGigabyte = 1 << 20;
     m_DeviceNameText->SetText(m_NetDevice ? "1952K270" + m_NetDevice->SN() : Text("30301"));
-    m_VersionText->SetText(VersionText(stats.system_version) + '.' + VersionText(stats.firmware_version));
+    m_VersionText->SetText(UpgradeRules::DottedVersion(stats.system_version, stats.firmware_version));
     m_Battery->Show(stats.battery_volumn);
     m_FlightTimeText->SetText(Format("{0:F1}h", stats.flight_time / MicrosecondsPerHour));
     m_TemperatureText->SetText(Format("{0}℃", stats.temperature));

@@ -1,10 +1,6 @@
 #pragma once
+#include "base/scene/OrbitView.h"
 #include "engine/scene/Behaviour.h"
-
-#include <QPointF>
-#include <QVector3D>
-
-class Camera;
 
 // Turns the menu's camera around the drone, its neighbour "Drone": one finger moves it, two or the wheel zoom.
 class MenuCamera : public Behaviour {
@@ -21,17 +17,9 @@ public:
 
 private:
     void InitMenuCamera();
-    void Zoom(float deltaTime);
-    void Drag(const QPointF& movement);
-    void FaceLookPoint();
-
-    static constexpr float m_DefaultFOV = 45;
-    static constexpr float m_MinFov = 30;
-    static constexpr float m_MaxFov = 60;
 
     Camera* m_MainCamera = nullptr;
     bool m_Manual = true;
-    QVector3D m_LookAtPosition;
-    QVector3D m_DefaultOffset;  // from there to the camera
-    QVector3D m_Offset;
+    OrbitView m_View{.lowest = -0.2f, .highest = 0.97f};
+    QVector3D m_DefaultOffset;
 };

@@ -31,6 +31,8 @@ void UpgradeOffers::Stop() {
 }
 
 void UpgradeOffers::Update() {
+    // An offer that came up in the moment in which the user left goes as well.
+    if (m_Form.ClosingForm) return UIExtension::CloseUIForm(UIExtension::GetUIForm(UIFormId::UpgradeForm));
     CheckPilotFirmwareVersion();
     OpenUpgradeFormWhenDequeue();
 }
@@ -53,7 +55,7 @@ void UpgradeOffers::OnGetFirmwareResponse(const EventSender&, const GetFirmwareR
 }
 
 Routine UpgradeOffers::OfferFirmware(FirmwareInfo firmware) {
-    const QString image = GameEntry::DataFolder() + "/Firmware/Firmware.img";
+    const QString image = GameEntry::ExternalData().LocalPilotFirmwarePath();
     const bool isDownloaded = co_await QtConcurrent::run(FileUtility::CheckFullFile, image, firmware.md5.toLower());
     GameEntry::Http().IgnoreDownloadFirmware = isDownloaded;
     if (!isDownloaded) Offer(PackageMode::DownloadFirmware, firmware);

@@ -3,12 +3,15 @@
 #include "base/forms/Ask.h"
 #include "base/states/ApplicationState.h"
 #include "engine/ui/Button.h"
+#include "maintenance/ChosenDrone.h"
 #include "piloting/settings/DroneInFlight.h"
 
 void SettingsForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
     m_VideoPanel = std::make_unique<VideoPanel>(*this);
     m_ControlPanel = std::make_unique<ControlPanel>(*this);
+    m_SystemPanel = std::make_unique<SystemPanel>(*this);
+    m_FirmwarePanel = std::make_unique<FirmwarePanel>(*this);
     m_ChangeLanguagePanel = std::make_unique<ChangeLanguagePanel>(*this);
     m_ConsolePanel = std::make_unique<ConsolePanel>(*this, *Find<Widget>("m_ConsolePanel"));
     for (const QString name : {"Video", "Control", "System", "Firmware", "Console"}) {
@@ -29,6 +32,7 @@ void SettingsForm::OnOpen(std::any userData) {
     FadeInAlpha(0.3f);
     m_VideoPanel->InitVideoPanel();
     m_ControlPanel->InitControlPanel();
+    m_SystemPanel->InitSystemPanel();
     m_ChangeLanguagePanel->InitializeChangeLanguagePanel();
     m_ConsolePanel->InitConsolePanel();
     ShowPanel(m_VideoPanel->Root());
@@ -36,6 +40,7 @@ void SettingsForm::OnOpen(std::any userData) {
 
 void SettingsForm::OnClose(bool isShutdown, std::any userData) {
     UGuiForm::OnClose(isShutdown, userData);
+    m_SystemPanel->ShutdownSystemPanel();
     m_ChangeLanguagePanel->ShutdownChangeLanguagePanel();
     m_ConsolePanel->ShutdownConsolePanel();
 }
@@ -52,12 +57,14 @@ void SettingsForm::ShowPanel(const Widget& panel) {
         tab.panel->SetActive(tab.panel == &panel);
         tab.button->Set("chosen", tab.panel == &panel);
     }
+    if (&panel == &m_FirmwarePanel->Root()) m_FirmwarePanel->RefreshSystemVersion();
     if (&panel == &m_ConsolePanel->Root()) m_ConsolePanel->RefreshConsolePanel();
 }
 
 void SettingsForm::OnDeviceShutDownButtonClickEvent() {
-    Ask("12017", "12018", [] {
+    Ask("12017", "12018", [drone = ChosenDrone()] {
         constexpr uint8_t ShutDown = 1;
-        GameEntry::DroneMgr().LinkedManager().SystemShutdownOrReboot(ShutDown);
+        if (const auto plane = drone.LinkOnGround())
+            plane->TCP_SendML(CommunicationMgr::MavLink::Plane_Cmd_SHUTDOWN_REBOOT(ShutDown, plane->PlaneID()));
     });
 }

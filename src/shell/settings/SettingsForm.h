@@ -1,5 +1,7 @@
 #pragma once
 #include "base/forms/UGuiForm.h"
+#include "maintenance/firmware/FirmwarePanel.h"
+#include "maintenance/system/SystemPanel.h"
 #include "piloting/settings/ControlPanel.h"
 #include "piloting/settings/VideoPanel.h"
 #include "shell/console/ConsolePanel.h"
@@ -27,6 +29,8 @@ private:
     Button* m_ConsoleButton = nullptr;
     std::unique_ptr<VideoPanel> m_VideoPanel;
     std::unique_ptr<ControlPanel> m_ControlPanel;
+    std::unique_ptr<SystemPanel> m_SystemPanel;
+    std::unique_ptr<FirmwarePanel> m_FirmwarePanel;
     std::unique_ptr<ChangeLanguagePanel> m_ChangeLanguagePanel;
     std::unique_ptr<ConsolePanel> m_ConsolePanel;
 };

@@ -73,24 +73,12 @@ Widget {
                 anchors { fill: parent; leftMargin: 448; rightMargin: 24; topMargin: Style.space; bottomMargin: 24 }
                 Page { objectName: "m_VideoPanel"; title: "Settings.Video"; VideoPanel { anchors.fill: parent } }
                 Page { objectName: "m_ControlPanel"; active: false; title: "Settings.Controls"; ControlPanel { anchors.fill: parent } }
-                Page {
-                    objectName: "m_SystemPanel"
-                    active: false
-                    title: "Settings.System"
-                    ListRow {
-                        objectName: "m_LanguageButton"
-                        width: parent.width - Style.space
-                        icon: "UI/Icon2/language"
-                        title: "Settings.Language"
-                        opens: true
-                    }
-                    EmptyState { anchors.centerIn: parent; icon: "UI/Icon2/settings"; title: "20055" }
-                }
+                Page { objectName: "m_SystemPanel"; active: false; title: "Settings.System"; SystemPanel { anchors.fill: parent } }
                 Page {
                     objectName: "m_FirmwarePanel"
                     active: false
                     title: "Settings.Firmware"
-                    EmptyState { anchors.centerIn: parent; icon: "UI/Icon2/cpu"; title: "20055" }
+                    FirmwarePanel { anchors.fill: parent }
                 }
                 Page {
                     objectName: "m_ConsolePanel"
@@ -108,4 +96,6 @@ Widget {
         CustomStickPanel { objectName: "m_CustomStickPanel"; anchors.fill: parent; active: false }
     }
     ChangeLanguagePanel { objectName: "m_ChangeLanguagePanel"; active: false }
+    ModifyAPWiFiPanel { objectName: "m_ModifyAPWiFiPanel"; active: false }
+    DeregistrationPanel { objectName: "m_DeregistrationPanel"; active: false }
 }

@@ -37,3 +37,27 @@ TEST(UpgradeRules, ComparesVersionsOfFirmwareAsTexts) {
         EXPECT_EQ(UpgradeRules::NeedsFirmware(own, newest, true), isNeededByDevelopers) << offered;
     }
 }
+
+TEST(UpgradeRules, ShowsVersionsOfFirmwareWithDots) {
+    EXPECT_EQ(UpgradeRules::DottedVersion(1507, 1150), "1.5.0.7.1.1.5.0");
+    EXPECT_EQ(UpgradeRules::DottedVersion(15, 71), "0.0.1.5.0.0.7.1");
+    EXPECT_EQ(UpgradeRules::DottedVersion("1/5/0/7/1/1/5/0"), "1.5.0.7.1.1.5.0");
+    EXPECT_EQ(UpgradeRules::DottedVersion(""), "0.0.0.0.0.0.0.0");
+}
+
+TEST(UpgradeRules, FindsTheVersionOfAStationInTheNameOfItsFile) {
+    struct Case {
+        const char* file;
+        bool isNeeded;
+        bool isNeededByDevelopers;
+    };
+    for (const auto& [file, isNeeded, isNeededByDevelopers] : {Case{"QZ_UWB_V1.02.3.5.bin", true, true},
+                                                               {"QZ_UWB_V1.2.3.4.bin", false, false},
+                                                               {"QZ_UWB_V1.2.3.3.bin", false, true},
+                                                               {"QZ_UWB_V9.9.9.bin", false, false},
+                                                               {"QZ_UWB_V9.9.9.9.9.bin", false, false},
+                                                               {"", false, false}}) {
+        EXPECT_EQ(UpgradeRules::NeedsStationFirmware({1, 2, 3, 4}, file, false), isNeeded) << file;
+        EXPECT_EQ(UpgradeRules::NeedsStationFirmware({1, 2, 3, 4}, file, true), isNeededByDevelopers) << file;
+    }
+}

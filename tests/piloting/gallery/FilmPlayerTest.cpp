@@ -6,6 +6,10 @@
 #include <QTemporaryDir>
 #include <QTest>
 
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
 namespace {
 
 class FilmPlayerTest : public testing::Test {
@@ -62,6 +66,17 @@ TEST_F(FilmPlayerTest, SaysWhatIsWrongWithAFile) {
             EXPECT_EQ(error.code, FilmError::LoadFailed);
         }
     }
+}
+
+// A pipe hangs whoever opens it until somebody writes, as the look-up of a name does in a bad network.
+TEST_F(FilmPlayerTest, NobodyWaitsForAServerThatHangs) {
+    const QByteArray pipe = folder.filePath("pipe").toUtf8();
+    ASSERT_EQ(mkfifo(pipe, 0600), 0);
+    FilmPlayer::Owner film(new FilmPlayer(pipe));
+    film.reset();
+    int writer = -1;
+    EXPECT_TRUE(QTest::qWaitFor([&] { return (writer = open(pipe, O_WRONLY | O_NONBLOCK)) >= 0; }));
+    close(writer);
 }
 
 }  // namespace

@@ -58,6 +58,13 @@ TEST_F(UpgradeOffersTest, WaitsWhileAnotherScreenLiesOverTheMenu) {
     EXPECT_TRUE(Job());
 }
 
+TEST_F(UpgradeOffersTest, TakesTheOfferAlongWhenTheUserLeaves) {
+    EnterMenuAsGuest({UIFormId::UpgradeForm});
+    ASSERT_TRUE(Until([&] { return Job(); }));
+    m_Menu->ClosingForm = true;
+    EXPECT_FALSE(Job());
+}
+
 TEST_F(UpgradeOffersTest, AsksForNothingThatIsUpToDate) {
     Offer(Application, {{"storeurl", "http://localhost/old"}, {"filename", "old.apk"}, {"version", "0.0.1"}});
     EnterMenuAsGuest({UIFormId::UpgradeForm});

@@ -35,7 +35,7 @@ TEST_F(ChangeLanguagePanelTest, RelabelsWhatIsOpen) {
     EXPECT_EQ(TextOf("m_LanguageButton/m_TitleText"), "Язык");
     EXPECT_EQ(GameEntry::Localization().CurrentLanguage(), Language::Russian);
     EXPECT_EQ(GameEntry::Setting().GetString("Setting.Language"), "Russian");
-    EXPECT_TRUE(Until([this] { return m_Cloud.TimesAsked("/Apps/version") == 1; }));
+    EXPECT_TRUE(Until([this] { return m_Cloud.TimesAsked("/Apps/version") == 2; })) << "again, in the new language";
 }
 
 TEST_F(ChangeLanguagePanelTest, StaysOpenWhenTheTextsCannotBeRead) {

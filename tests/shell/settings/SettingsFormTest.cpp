@@ -38,10 +38,17 @@ TEST_F(SettingsFormTest, ShutsDownADroneOnTheGround) {
     Click("m_DeviceShutDownButton");
     Answer(false);
     Click("m_DeviceShutDownButton");
-    Answer(true);
-    EXPECT_TRUE(drone.Until([&] { return TimesTold(drone, ShutDown, 1) == 1; }));
     drone.Lift(100);
     EXPECT_TRUE(drone.Until([&] { return !isUsable(); }));
+    Answer(true);
+    EXPECT_EQ(Tip(), Text("90025"));
+    EXPECT_EQ(TimesTold(drone, ShutDown, 1), 0);
+
+    GameEntry::DroneMgr().LinkedManager().Land();
+    EXPECT_TRUE(drone.Until(isUsable));
+    Click("m_DeviceShutDownButton");
+    Answer(true);
+    EXPECT_TRUE(drone.Until([&] { return TimesTold(drone, ShutDown, 1) == 1; }));
 }
 
 // The application flies in front of a camera, or in a battle.

@@ -1,0 +1,19 @@
+#pragma once
+#include "link/command/FormationCommands.h"
+#include "maintenance/ChosenDrone.h"
+
+// The one drone that a calibration screen was opened with, or none. Commands go to it alone.
+class CalibratedDrone {
+public:
+    void Choose(const std::shared_ptr<NetDevice>& netDevice) {
+        m_Drone = ChosenDrone(netDevice ? netDevice->SN() : QString());
+    }
+    bool IsLinked() const { return m_Drone.Link() != nullptr; }
+    void Send(MAV_FORMATION_CMD command) const {
+        if (const auto plane = m_Drone.Link())
+            plane->TCP_SendML(CommunicationMgr::MavLink::GetMLS_Formation_Cmd(command, plane->PlaneID()));
+    }
+
+private:
+    ChosenDrone m_Drone{QString()};
+};

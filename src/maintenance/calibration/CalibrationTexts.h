@@ -1,0 +1,21 @@
+#pragma once
+#include <optional>
+#include <QString>
+#include <vector>
+
+// What drones say about one kind of calibration, each new text once.
+class CalibrationTexts {
+public:
+    explicit CalibrationTexts(std::vector<uint32_t> validId) : ValidId(std::move(validId)) {}
+
+    struct Text {
+        uint32_t id;
+        QString content;
+    };
+    std::optional<Text> TakeNew();
+    void Forget();  // so that the next attempt may say the same
+
+private:
+    const std::vector<uint32_t> ValidId;
+    QString m_StatusTextContent;  // the latest that was taken
+};

@@ -1,0 +1,49 @@
+#pragma once
+#include "base/forms/UGuiForm.h"
+#include "engine/frame/EventSubscriptions.h"
+#include "link/device/DeviceEvents.h"
+#include "link/device/DroneTables.h"
+#include "maintenance/devices/DeviceNames.h"
+#include "maintenance/devices/DeviceTablesPanel.h"
+#include "maintenance/devices/DroneShowcase.h"
+
+class InputField;
+class RowList;
+
+// All drones on the network: the user names them, links a free one and lets go of the linked one. It shows the linked
+// drone until the user chooses another.
+class DeviceForm : public UGuiForm {
+public:
+    DeviceForm();
+    void OnInit(std::any userData) override;
+    void OnOpen(std::any userData) override;
+    void OnClose(bool isShutdown, std::any userData) override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+
+private:
+    void OnDeviceItemClick(const QString& sn);
+    void OnFightOrUnFightButtonClick();
+    void OnFightButtonClickEvent() const;
+    void OnUnFightButtonClickEvent() const;
+    void OnDroneNameInputFieldEndEdit(const QString& name);
+    void OnDroneDisConnected(const EventSender& sender, const DisConnectedDeviceEventArgs& e);
+
+    void ShowDevices(const DroneTables::NetDevices& devices);
+    void ShowName(const NetDevice* drone);
+    void UpdateDeviceStatus(const NetDevice* drone);
+    void ShowOrHideList(bool show);
+
+    DeviceNames m_Names;
+    QString m_ShowingDrone;            // its serial number; empty for none
+    bool m_DeviceItemClicked = false;  // the user has chosen a drone
+    bool m_Fight = true;               // the button links a drone, or else lets go of it
+    QString m_NamedDrone;              // whose name the field shows
+    bool m_ShowDeviceScrollView = true;
+
+    RowList* m_DeviceItemParent = nullptr;
+    InputField* m_DroneNameInputField = nullptr;
+    Widget* m_FightOrUnfightButton = nullptr;
+    std::unique_ptr<DroneShowcase> m_Showcase;
+    std::unique_ptr<DeviceTablesPanel> m_TestPanel;
+    EventSubscriptions m_Events;
+};

@@ -1,0 +1,27 @@
+#include "maintenance/devices/DeviceItem.h"
+
+#include "base/localization/Text.h"
+#include "engine/ui/Label.h"
+
+void DeviceItem::componentComplete() {
+    Button::componentComplete();
+    m_DeviceStatusText = Find<Label>("m_DeviceStatusText");
+    m_DroneNameText = Find<Label>("m_DroneNameText");
+    m_SNCodeText = Find<Label>("m_SNCodeText");
+    m_FirmwareVersionText = Find<Label>("m_FirmwareVersionText");
+    onClick.ListenTo([this] { m_OnClickCallback(m_SN); });
+}
+
+void DeviceItem::UpdateDeviceItem(const ::NetDevice& netDevice, const LinkedPlane* linkedPlane,
+                                  const QString& droneName, ClickCallback clickCallback) {
+    m_SN = netDevice.SN();
+    m_OnClickCallback = std::move(clickCallback);
+    const bool isLinked = linkedPlane && linkedPlane->SN() == m_SN;
+    const int version = isLinked ? linkedPlane->FirmwareVersion() : 0;
+    m_DroneNameText->SetText(droneName);
+    // What it broadcasts lags behind the link, which therefore comes first.
+    m_DeviceStatusText->SetText(Text(isLinked ? "41029" : IsFree(netDevice) ? "41028" : "41030"));
+    m_SNCodeText->SetText("SN:1952K270" + m_SN);
+    m_FirmwareVersionText->SetText(Text("41020") + Format("{0}.{1}.{2}.{3}", version / 1000, version % 1000 / 100,
+                                                          version % 100 / 10, version % 10));
+}

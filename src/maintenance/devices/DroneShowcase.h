@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/scene/World.h"
+#include "engine/scene/WorldMirror.h"
+#include "engine/ui/FormLogic.h"
+
+class DeviceCamera;
+
+// A model of the drone to look at from all around, in a small world of its own. The one behind all screens is hidden
+// meanwhile and costs nothing.
+class DroneShowcase : public Panel {
+public:
+    explicit DroneShowcase(FormLogic& form);
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+
+private:
+    World m_World;
+    DeviceCamera* m_DeviceCamera;
+    WorldMirror m_Mirror;
+    Ref<Node> m_MenuMainCamera;  // that was switched off
+};

@@ -1,0 +1,52 @@
+#pragma once
+#include "cloud/packets/PackageInfo.h"
+#include "engine/frame/Routine.h"
+#include "link/dispatch/MavlinkListener.h"
+#include "link/message/MavlinkPayloads.h"
+#include "link/upload/FileResponse.h"
+#include "link/upload/UploadingFile.h"
+#include "maintenance/ChosenDrone.h"
+#include "maintenance/firmware/Standstill.h"
+#include "maintenance/firmware/UpgradeStatus.h"
+
+// Brings the firmware at hand onto one drone: announces the image, sends it, has it written and restarts the drone.
+// Each step waits for the drone's answer to the one before; one that fails can be repeated.
+class DroneUpgrade : RoutineOwner {
+public:
+    DroneUpgrade(const PackageInfo& firmware, const ChosenDrone& drone);
+
+    void ReUpgradeFirmware();  // the step that failed
+
+    UpgradeStatus Status() const { return m_Status; }
+    const QString& Tips() const { return m_Tips; }  // key of what the drone has against it; may be empty
+    float Progress() const { return m_Upload ? m_Upload->Progress() : 0; }  // of the transfer
+    bool HasDrone() const { return m_Drone.Link() != nullptr; }
+    // The user need not wait any longer: it has failed, or nothing will come of it.
+    bool MayBeLeft() const { return m_MayBeLeft; }
+    void Update();  // once a frame
+
+private:
+    using Step = void (DroneUpgrade::*)(LinkedPlane& plane);
+    void Take(Step step);
+    void Announce(LinkedPlane& plane);
+    void Upload(LinkedPlane& plane);
+    void Write(LinkedPlane& plane);
+    void Restart(LinkedPlane& plane);
+
+    Routine SendImage();
+    void OnFileResponse(const mavlink_file_response_info_t& response, const EndPoint& sender);
+    void OnHeadsResponse(FileHeadsResponse response);
+    void OnContentResponse(FileContentResponse response);
+    void OnPlaneAck(const mavlink_plane_ack_t& ack, const EndPoint& sender);
+    void Enter(UpgradeStatus status, const QString& tips = {});
+
+    const PackageInfo m_Firmware;
+    const ChosenDrone m_Drone;
+    UpgradeStatus m_Status = UpgradeStatus::Prepare;
+    QString m_Tips;
+    Step m_Step = nullptr;  // the latest
+    std::optional<UploadingFile> m_Upload;
+    bool m_MayBeLeft = false;
+    Standstill m_Silence{180};
+    MavlinkListener m_FileResponses, m_PlaneAcks;
+};

@@ -1,0 +1,28 @@
+#pragma once
+#include "cloud/packets/PackagePackets.h"
+#include "engine/frame/EventSubscriptions.h"
+#include "engine/frame/Routine.h"
+
+// The newest firmware for drones that is known here: the one at hand, until the cloud tells of another.
+class NewestFirmware : RoutineOwner {
+public:
+    NewestFirmware();
+
+    void Refresh();  // looks at the image, and asks the cloud
+    void Update();   // once a frame: another image may have taken its place
+
+    QString Version() const;  // with dots
+    bool IsKnown() const { return !MD5().isEmpty(); }
+    bool IsDownloaded() const { return IsKnown() && m_ImageMD5 == MD5(); }
+    const FirmwareInfo* Offer() const { return m_Offer ? &*m_Offer : nullptr; }  // of the cloud
+
+private:
+    QString MD5() const;
+    Routine ReadImage();
+    void OnGetFirmwareResponse(const EventSender& sender, const GetFirmwareResponse& e);
+
+    std::optional<FirmwareInfo> m_Offer;
+    QString m_ImageMD5;  // empty without an image
+    QString m_SavedMD5;  // that its record had at the last look
+    EventSubscriptions m_Events;
+};

@@ -1,0 +1,62 @@
+#include "maintenance/wifi/DeviceWiFiPanel.h"
+
+#include "engine/data/Log.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
+#include "maintenance/wifi/WiFiTips.h"
+#include "piloting/settings/DroneInFlight.h"
+
+DeviceWiFiPanel::DeviceWiFiPanel(FormLogic& form)
+    : Panel(form, *form.Root()->Find<Widget>("m_ModifyDeviceWifiPanel")),
+      m_RouteNameInputField(Find<InputField>("m_RouteNameInputField")),
+      m_RoutePwdInputField(Find<InputField>("m_RoutePwdInputField")) {
+    OnClick("m_GetWifiButton", [this] { OnGetWiFiButtonClickEvent(); });
+    OnClick("m_ModifyWifiButton", [this] { OnModifyWiFiButtonClickEvent(); });
+    OnClick("m_Switch58GModeButton", [this] { SwitchMode(1, {"5G模式切换失败", "5G模式切换成功", "5G模式重复切换"}); });
+    OnClick("m_Switch24GModeButton", [this] {
+        SwitchMode(0, {"2.4G模式切换失败", "2.4G模式切换成功", "2.4G模式重复切换"});
+    });
+    OnClick("m_SwitchSTAModeButton", [this] {
+        SwitchMode(2, {"STA模式切换失败", "STA模式切换成功", "STA模式重复切换"});
+    });
+}
+
+void DeviceWiFiPanel::Initialize() {
+    m_PlaneAckListener.emplace();
+    m_PlaneAckExtendListener.emplace();
+    Find<Widget>("m_SwitchSTAModeButton")->SetActive(GameEntry::DroneMgr().DeveloperMode());
+}
+
+void DeviceWiFiPanel::Shutdown() {
+    m_PlaneAckListener.reset();
+    m_PlaneAckExtendListener.reset();
+}
+
+void DeviceWiFiPanel::ShowRouter(const QString& name, const QString& password) {
+    m_RouteNameInputField->SetText(name);
+    m_RoutePwdInputField->SetText(password);
+}
+
+void DeviceWiFiPanel::OnGetWiFiButtonClickEvent() {
+    const auto show = [this](const mavlink_plane_ack_extend_t& answer) {
+        Log::Info(Format("The drone tells its router: {0}", answer.result));
+        ShowRouter({}, {});
+        if (answer.result == 0) return GameEntry::ShowMessageMgr().ShowBlackTip_L("90027");
+        const QStringList parts = answer.extend.ToText().split('|');
+        if (parts.size() > 1) ShowRouter(parts[0], parts[1]);
+    };
+    m_PlaneAckExtendListener->Await(show).GetRouteInfo(0);
+}
+
+void DeviceWiFiPanel::OnModifyWiFiButtonClickEvent() {
+    const QString name = m_RouteNameInputField->Text(), password = m_RoutePwdInputField->Text();
+    if (name.isEmpty() || password.isEmpty() || RefuseInFlight()) return;
+    constexpr uint8_t Router = 2;
+    m_PlaneAckListener->Await([](const auto& answer) { ShowWiFiTip(answer.result); })
+        .UpdateWiFiNameOrPassword(Router, name, password);
+}
+
+void DeviceWiFiPanel::SwitchMode(uint8_t mode, const std::array<const char*, 3>& tips) {
+    if (RefuseInFlight()) return;
+    m_PlaneAckListener->Await([tips](const auto& answer) { ShowWiFiTip(answer.result, tips); }).SwitchWiFiBand(mode);
+}

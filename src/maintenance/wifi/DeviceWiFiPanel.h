@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/ui/FormLogic.h"
+#include "maintenance/wifi/DroneAnswers.h"
+
+class InputField;
+
+// What the linked drone knows of the router, and which network it uses.
+class DeviceWiFiPanel : public Panel {
+public:
+    explicit DeviceWiFiPanel(FormLogic& form);
+
+    void Initialize();  // when the screen around it opens
+    void Shutdown();    // and when it closes; answers are no longer heard then
+    void ShowRouter(const QString& name, const QString& password);
+
+private:
+    void OnGetWiFiButtonClickEvent();
+    void OnModifyWiFiButtonClickEvent();
+    // The mode, and how the user is told that the drone has failed, has switched, or was in that mode.
+    void SwitchMode(uint8_t mode, const std::array<const char*, 3>& tips);
+
+    InputField* m_RouteNameInputField;
+    InputField* m_RoutePwdInputField;
+    std::optional<DroneAnswers<mavlink_plane_ack_t>> m_PlaneAckListener;
+    std::optional<DroneAnswers<mavlink_plane_ack_extend_t>> m_PlaneAckExtendListener;
+};

@@ -1,0 +1,49 @@
+#include "maintenance/wifi/ModifyAPWiFiPanel.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
+#include "maintenance/ChosenDrone.h"
+#include "maintenance/wifi/WiFiTips.h"
+#include "piloting/settings/DroneInFlight.h"
+
+// Takes letters and digits alone, and no more of them than this.
+static InputField::ValidateInput UpTo(int length) {
+    return [length](const QString& text, int, QChar character) {
+        const bool isPlain = character.unicode() < 128 && character.isLetterOrNumber();
+        return isPlain && text.size() < length ? character : QChar();
+    };
+}
+
+ModifyAPWiFiPanel::ModifyAPWiFiPanel(FormLogic& form)
+    : Panel(form, *form.Root()->Find<Widget>("m_ModifyAPWiFiPanel")),
+      m_APWiFiNameInputField(Find<InputField>("m_APWiFiNameInputField")),
+      m_APWiFiPasswordInputField(Find<InputField>("m_APWiFiPasswordInputField")) {
+    m_APWiFiNameInputField->onValidateInput = UpTo(10);
+    m_APWiFiPasswordInputField->onValidateInput = UpTo(19);
+    OnClick("m_CancelModifyWiFiButton", [this] { ShowOrHide(false); });
+    OnClick("m_ConfirmModifyWiFiButton", [this] { OnConfirmModifyWiFiButtonClickEvent(); });
+}
+
+void ModifyAPWiFiPanel::ShowOrHide(bool active) {
+    m_APWiFiNameInputField->SetText({});
+    m_APWiFiPasswordInputField->SetText({});
+    SetActive(active);
+}
+
+void ModifyAPWiFiPanel::OnConfirmModifyWiFiButtonClickEvent() {
+    const QString name = m_APWiFiNameInputField->Text(), password = m_APWiFiPasswordInputField->Text();
+    constexpr int ShortestPassword = 8;
+    if (RefuseInFlight()) return;
+    if (name.isEmpty() || password.isEmpty()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("12227");
+    if (password.size() < ShortestPassword) return GameEntry::ShowMessageMgr().ShowBlackTip_L("12225");
+
+    const auto restart = [drone = ChosenDrone()](const mavlink_plane_ack_t& answer) {
+        ShowWiFiTip(answer.result);
+        const auto plane = answer.result ? drone.LinkOnGround() : nullptr;
+        constexpr uint8_t Reboot = 0;
+        if (plane) plane->TCP_SendML(CommunicationMgr::MavLink::Plane_Cmd_SHUTDOWN_REBOOT(Reboot, plane->PlaneID()));
+    };
+    constexpr uint8_t OwnNetwork = 1;
+    m_PlaneAckListener.Await(restart).UpdateWiFiNameOrPassword(OwnNetwork, "Tavi-" + name, password);
+    ShowOrHide(false);
+}

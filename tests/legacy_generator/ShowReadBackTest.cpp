@@ -1,0 +1,39 @@
+#include "cloud/data/DanceFolderReader.h"
+#include "legacy_generator/DanceFolder.h"
+#include "legacy_generator/GroupDance.h"
+
+#include <gtest/gtest.h>
+#include <QDir>
+#include <QTemporaryDir>
+
+using namespace Modules::Communication;
+
+TEST(ShowReadBackTest, TheReaderOfFormationShowsFindsEachFrame) {
+    GroupDance group;
+    group.all_takeoff();
+    group.Change(ROW, SHURIKEN);
+    group.Rotate(SHURIKEN, true);
+    group.all_turnleft();
+    group.Light({10, 20, 30, "2"});
+    const std::vector<DanceGeneratedUtils> drones(group.Drones().begin(), group.Drones().end());
+    const QTemporaryDir data;
+    ASSERT_TRUE(createDanceFile(drones, data.path() + '/'));
+    const QString folder = data.filePath("detail/1");
+    for (const QString& name : QDir(folder + "/Dancesteps").entryList(QDir::Files))
+        ASSERT_TRUE(QFile::copy(folder + "/Dancesteps/" + name, folder + '/' + name));
+
+    const auto show = DanceFolderReader::LoadDanceStepFile(folder, StoreMode::Program, {});
+    ASSERT_TRUE(show);
+    ASSERT_EQ(show->DroneCount(), 8);
+    ASSERT_GE(show->FrameCount(), drones[0].danceLen());
+    for (int k = 0; k < 8; ++k) {
+        for (int i = 0; i < drones[0].danceLen(); ++i) {
+            const Frame& frame = drones[size_t(k)].Frames()[size_t(i)];
+            ASSERT_NEAR(show->x[k][i], frame.x, 0.0101) << "drone " << k << " in frame " << i;
+            ASSERT_NEAR(show->y[k][i], frame.y, 0.0101);
+            ASSERT_NEAR(show->z[k][i], frame.z, 0.0101);
+            ASSERT_EQ(show->ctr[k][i], frame.ctr);
+            ASSERT_EQ(show->b[k][i], 30);
+        }
+    }
+}
