@@ -23,6 +23,8 @@ struct DeploymentSettings {
     std::map<QString, QString> introductionPages;
     std::map<QString, std::vector<QString>> guideFilms;
 
+    QString droneAccessPoint;  // the address of every drone that is its own access point
+
     QString danceKey;  // 32 hexadecimal digits: encrypts stored shows of the older generator
 
     static constexpr auto Fields() {
@@ -38,6 +40,7 @@ struct DeploymentSettings {
                           Field("routerGuides", &DeploymentSettings::routerGuides),
                           Field("introductionPages", &DeploymentSettings::introductionPages),
                           Field("guideFilms", &DeploymentSettings::guideFilms),
+                          Field("droneAccessPoint", &DeploymentSettings::droneAccessPoint),
                           Field("danceKey", &DeploymentSettings::danceKey)};
     }
 };

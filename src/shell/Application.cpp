@@ -37,6 +37,7 @@
 #include "play/ProcedureChangeScene.h"
 #include "programming/page/WebViewHelper.h"
 #include "programming/single/SingleProgramming.h"
+#include "programming/team/TeamProgramming.h"
 #include "shell/SceneComponents.h"
 #include "shell/startup/PrivacyPolicy_start.h"
 #include "shell/states/ProcedureLaunch.h"
@@ -168,6 +169,7 @@ Application::Application(QQuickWindow& window, const QString& dataFolder, Clock&
     parts.playModes.Register<SurvivalGame>(GameMode::Aerial);
     parts.playModes.Register<SurvivalGame>(GameMode::Survival);
     parts.playModes.Register<SingleProgramming>(GameMode::SingleProgramming);
+    parts.playModes.Register<TeamProgramming>(GameMode::TeamProgramming);
     parts.playModes.Register<FormationGame>(GameMode::FormationGame);
     AddProcedures(parts.procedure);
     StayWithFlyingDrones();

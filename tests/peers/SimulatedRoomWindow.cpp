@@ -78,7 +78,7 @@ void SimulatedRoomWindow::PaintMat(QPainter& painter) const {
                          Qt::AlignRight | Qt::AlignVCenter, QString::number(y));
     }
     painter.drawText(QRectF(0, 8, width(), 20), Qt::AlignHCenter,
-                     "Metres. Drag the drones on the ground to their places.");
+                     "Metres. Drag the drones on the ground to their places. A double click switches one off or on.");
 }
 
 // The higher it is, the larger it looks.
@@ -86,7 +86,8 @@ void SimulatedRoomWindow::PaintDrone(QPainter& painter, const SimulatedDrone& dr
     const double height = drone.Flight().Height() / 100;
     const double radius = std::max(DroneSize / 2 * Scale(), 9.0) * (1 + height / 8);
     const QPointF place = ToWindow(PlaceOf(drone));
-    const QColor light = drone.Light();
+    const bool isOff = m_SwitchedOff.contains(&drone);
+    const QColor light = isOff ? "#3d4963" : drone.Light();
 
     QColor halo = light;
     QRadialGradient glow(place, radius * 2.4);
@@ -105,7 +106,7 @@ void SimulatedRoomWindow::PaintDrone(QPainter& painter, const SimulatedDrone& dr
     QFont font("Noto Sans");
     font.setPixelSize(std::max(9, int(radius * 0.95)));
     painter.setFont(font);
-    painter.setPen(Qt::white);
+    painter.setPen(isOff ? "#8b98b8" : "#ffffff");
     painter.drawText(inside, Qt::AlignCenter, QString::number(drone.State().id));
     if (height == 0) return;
     painter.setFont({"Noto Sans", 9});
@@ -113,15 +114,17 @@ void SimulatedRoomWindow::PaintDrone(QPainter& painter, const SimulatedDrone& dr
                      QString::number(height, 'f', 1) + " m");
 }
 
-void SimulatedRoomWindow::mousePressEvent(QMouseEvent* event) {
+SimulatedDrone* SimulatedRoomWindow::DroneOnGroundAt(QPointF point) {
     const auto distance = [&](const SimulatedDrone& drone) {
-        const QPointF way = ToWindow(PlaceOf(drone)) - event->position();
+        const QPointF way = ToWindow(PlaceOf(drone)) - point;
         return std::hypot(way.x(), way.y());
     };
     const auto nearest = std::ranges::min_element(m_Drones, {}, distance);
     const bool isTouched = distance(*nearest) < std::max(DroneSize * Scale(), 20.0);
-    if (isTouched && !nearest->Flight().Airborne()) m_Dragged = &*nearest;
+    return isTouched && !nearest->Flight().Airborne() ? &*nearest : nullptr;
 }
+
+void SimulatedRoomWindow::mousePressEvent(QMouseEvent* event) { m_Dragged = DroneOnGroundAt(event->position()); }
 
 void SimulatedRoomWindow::mouseMoveEvent(QMouseEvent* event) {
     if (!m_Dragged) return;
@@ -130,3 +133,16 @@ void SimulatedRoomWindow::mouseMoveEvent(QMouseEvent* event) {
 }
 
 void SimulatedRoomWindow::mouseReleaseEvent(QMouseEvent*) { m_Dragged = nullptr; }
+
+void SimulatedRoomWindow::mouseDoubleClickEvent(QMouseEvent* event) {
+    SimulatedDrone* drone = DroneOnGroundAt(event->position());
+    if (!drone) return;
+    const double x = drone->Flight().X(), y = drone->Flight().Y();
+    if (m_SwitchedOff.erase(drone)) {
+        drone->TurnOn();
+    } else {
+        drone->TurnOff();
+        m_SwitchedOff.insert(drone);
+    }
+    drone->Carry(x, y);  // it stays where it stands
+}

@@ -6,9 +6,10 @@
 #include <QTimer>
 
 #include <deque>
+#include <set>
 
 // The room of the simulated drones, from above: a mat with a line every metre, and each drone with its number, its
-// light and its height. Those on the ground are dragged to their places.
+// light and its height. Those on the ground are dragged to their places, and those that aren't needed are switched off.
 class SimulatedRoomWindow : public QRasterWindow {
 public:
     explicit SimulatedRoomWindow(std::deque<SimulatedDrone>& drones);
@@ -18,6 +19,7 @@ protected:
     void mousePressEvent(QMouseEvent* event) override;
     void mouseMoveEvent(QMouseEvent* event) override;
     void mouseReleaseEvent(QMouseEvent* event) override;
+    void mouseDoubleClickEvent(QMouseEvent* event) override;
 
 private:
     static QPointF PlaceOf(const SimulatedDrone& drone);  // metres to the right and ahead
@@ -26,11 +28,13 @@ private:
     QPointF ToWindow(QPointF place) const;
     QPointF FromWindow(QPointF point) const;
 
+    SimulatedDrone* DroneOnGroundAt(QPointF point);
     void PaintMat(QPainter& painter) const;
     void PaintDrone(QPainter& painter, const SimulatedDrone& drone) const;
 
     std::deque<SimulatedDrone>& m_Drones;
     SimulatedDrone* m_Dragged = nullptr;
+    std::set<const SimulatedDrone*> m_SwitchedOff;
     QRectF m_Mat{-1, -1, 6, 4};  // metres
     QTimer m_Timer;
 };

@@ -13,6 +13,7 @@
 #include "formation/console/ConsoleButtons.h"
 #include "formation/console/DetailSelection.h"
 #include "formation/console/DeveloperPanel.h"
+#include "formation/console/DismissSwarm.h"
 #include "formation/console/LocationModePanel.h"
 #include "formation/dialogs/FormationLargeDialog.h"
 #include "formation/takeoff/SwarmTakeOff.h"
@@ -166,10 +167,7 @@ void FormationForm::OnReturnButtonClickEvent() {
 void FormationForm::Leave() {
     m_TakeOffCheck->StopLinkedPlanesReportNumber();
     if (!IsOwnGame()) return Close();
-    for (const auto& plane : SortedLinkedPlanes()) {
-        plane->TCP_SendML(CommunicationMgr::MavLink::Plane_Cmd_SWITCH_QR(false, plane->PlaneID()));
-        GameEntry::DroneMgr().Disconnect(plane->NetDevice(), Unbind::BySystem);
-    }
+    DismissSwarm();
     m_ProcedureMain.GotoMenu();
 }
 

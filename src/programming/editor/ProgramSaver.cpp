@@ -1,4 +1,4 @@
-#include "programming/single/ProgramSaver.h"
+#include "programming/editor/ProgramSaver.h"
 
 #include "base/forms/Ask.h"
 #include "base/forms/UIExtension.h"
@@ -14,10 +14,9 @@
 #include "engine/data/TextFormat.h"
 #include "engine/frame/StateMachine.h"
 #include "engine/ui/Label.h"
-#include "link/DroneManager.h"
 #include "play/ProcedureMain.h"
+#include "programming/protocol/ProgrammingAdapter.h"
 #include "programming/protocol/ProgrammingEvents.h"
-#include "programming/single/SingleGameProgrammingAdapter.h"
 #include "programming/works/OpenedSkill.h"
 #include "programming/works/SkillFileName.h"
 #include "programming/works/SkillLibrary.h"
@@ -28,34 +27,21 @@ static constexpr float SecondsAfterSaving = 2;
 static QDateTime Now() { return GameEntry::Base().GetClock().Now(); }
 static void ShowTip(const char* key) { GameEntry::ShowMessageMgr().ShowBlackTip_L(key); }
 
-static QString LinkedDroneSN() {
-    const auto plane = GameEntry::DroneMgr().LinkedPlane();
-    return plane ? plane->SN() : QString();
-}
-
-static void GotoMenu() {
-    if (auto* main = dynamic_cast<ProcedureMain*>(GameEntry::Procedure().CurrentState())) main->GotoMenu();
-}
-
-ProgramSaver::ProgramSaver(FormLogic& form)
+ProgramSaver::ProgramSaver(FormLogic& form, SkillFormProgramMode mode, const QStringList& buttons)
     : Panel(form, *form.Root()),
+      m_Mode(mode),
       m_ReturnButton(Find<Widget>("m_ReturnButton")),
-      m_SaveButton(Find<Widget>("m_SaveButton")),
-      m_PythonButton(Find<Widget>("m_PythonButton")),
       m_DamagedPanel(Find<Widget>("m_DamagedPanel")),
       m_ProgrammingNameText(Find<Label>("m_ProgrammingNameText")),
-      m_BlockNumberText(Find<Label>("m_BlockNumberText")),
       m_Events(GameEntry::Event()) {
     OnClick("m_ReturnButton", [this] { OnReturnButtonClickEvent(); });
     OnClick("m_SaveButton", [this] { OnSaveButtonClickEvent(); });
-    OnClick("m_PythonButton", [this] {  // the page sends both forms of the program, and it is saved
-        m_Awaited = Purpose::Save;
-        m_Runner->SendWebMessage(FunctionReturnData::Request(FunctionReturnType::SaveProgramAndPython));
-    });
+    for (const QString& button : buttons) m_Buttons.push_back(Find<Widget>(button));
 }
 
-void ProgramSaver::Begin(SingleGameProgrammingAdapter& runner) {
-    m_Runner = &runner;
+void ProgramSaver::Begin(ProgrammingAdapter& page) {
+    m_Page = &page;
+    m_FirstSaveSkillInfos = true;
     m_IsChanged = m_HasFailed = m_HasAskedForLogout = false;
     m_Awaited = Purpose::None;
     m_Leave = {};
@@ -70,7 +56,7 @@ void ProgramSaver::End() {
     m_Events.Clear();
     m_QuitReasons.clear();
     m_SaveTimeoutTween.Kill();
-    m_Runner = nullptr;
+    m_Page = nullptr;
 }
 
 // ---- The record ----
@@ -78,14 +64,17 @@ void ProgramSaver::End() {
 void ProgramSaver::OpenSkillInfo() {
     m_IsSkill = OpenedSkill::IsExpected();
     const QString name = GameEntry::Setting().GetString("LabProgramName");
-    const bool isDamaged = m_IsSkill && !OpenedSkill::ReadProgram(SkillFormProgramMode::SingleProgram);
+    const bool isDamaged = m_IsSkill && !OpenedSkill::ReadProgram(m_Mode);
     m_DamagedPanel->SetActive(isDamaged);
     if (m_IsSkill && !isDamaged) {
         m_SkillInfo = *OpenedSkill::Read();
     } else {
         constexpr int LongestName = 12;
-        m_SkillInfo = {.BlockJsonFileName = SkillFileName::Create(name, {}, Now()),
-                       .ProgramName = name.left(LongestName)};
+        const auto locationMode = LocationMode(GameEntry::Setting().GetInt("ProgramLocationMode"));
+        m_SkillInfo = {.BlockJsonFileName = SkillFileName::Create(name, locationMode, Now()),
+                       .ProgramName = name.left(LongestName),
+                       .CreateTime = Now().toMSecsSinceEpoch(),
+                       .LocationMode = locationMode};
     }
     constexpr int ShownLetters = 4;
     m_ProgrammingNameText->SetText(name.size() > ShownLetters ? name.left(ShownLetters) + "..." : name);
@@ -94,27 +83,22 @@ void ProgramSaver::OpenSkillInfo() {
 
 void ProgramSaver::OnModifiedBlocksNumber(const EventSender&, const ModifiedBlocksEventArgs& e) {
     m_IsChanged = e.Modified || m_HasFailed;
-    UpdateBlockNumberText(e.BlocksNumber);
-}
-
-void ProgramSaver::UpdateBlockNumberText(int blockNumber) {
-    m_SkillInfo.BlockNumber = std::max(0, blockNumber);
-    m_BlockNumberText->SetText(QString::number(m_SkillInfo.BlockNumber));
+    m_SkillInfo.BlockNumber = std::max(0, e.BlocksNumber);
+    UpdateBlockNumberText(m_SkillInfo.BlockNumber);
 }
 
 // ---- Save and return ----
 
-// A drone tells only every second whether it flies.
-bool ProgramSaver::IsFlying() const {
-    const auto plane = GameEntry::DroneMgr().LinkedPlane();
-    return m_Runner->TookOffLately() || (plane && plane->NetDevice()->InFlight());
+void ProgramSaver::GotoMenu() {
+    if (auto* main = dynamic_cast<ProcedureMain*>(GameEntry::Procedure().CurrentState())) main->GotoMenu();
 }
 
 void ProgramSaver::OnReturnButtonClickEvent() {
     if (IsFlying()) return ShowTip("90025");
-    if (m_Runner->IsRunRealMachine()) m_Runner->EndRun();  // or it takes off while the user is asked
+    StopProgram();
     if (IsDamaged()) return GotoMenu();
-    AskPageTo(Purpose::Return, [this] { UIExtension::OpenDialog(SaveQuestion(GotoMenu)); });
+    AskPageTo(Purpose::Return, FunctionReturnType::SaveProgram,
+              [this] { UIExtension::OpenDialog(SaveQuestion([this] { GotoMenu(); })); });
 }
 
 void ProgramSaver::OnSaveButtonClickEvent() { SaveThen({}); }
@@ -123,13 +107,18 @@ void ProgramSaver::SaveThen(Action leave) {
     m_Leave = std::move(leave);
     ShowTip("30228");
     SetBusy(true);
-    AskPageTo(Purpose::Save, [this] { GiveUpSaving(); });
+    SaveWith(FunctionReturnType::SaveProgram);
 }
 
-void ProgramSaver::AskPageTo(Purpose purpose, Action onSilence) {
+void ProgramSaver::SaveWith(FunctionReturnType request) {
+    AskPageTo(Purpose::Save, request, [this] { GiveUpSaving(); });
+}
+
+void ProgramSaver::AskPageTo(Purpose purpose, FunctionReturnType request, Action onSilence) {
     m_Awaited = purpose;
-    const char* leavesAfterwards = purpose == Purpose::Return ? "1" : "0";
-    m_Runner->SendWebMessage(FunctionReturnData::Request(FunctionReturnType::SaveProgram, leavesAfterwards));
+    const QString leavesAfterwards = purpose == Purpose::Return ? "1" : "0";
+    const bool isPlainSave = request == FunctionReturnType::SaveProgram;
+    m_Page->SendWebMessage(FunctionReturnData::Request(request, isPlainSave ? leavesAfterwards : QString()));
     m_SaveTimeoutTween.Kill();
     m_SaveTimeoutTween = TweenUtility::SingleTweenTo(SaveTimeoutSeconds, [this, onSilence = std::move(onSilence)] {
         m_Awaited = Purpose::None;  // what comes later is no answer any more
@@ -144,8 +133,8 @@ void ProgramSaver::OnUpdateBlockJsonData(const EventSender&, const UpdateBlockJs
     if (m_Awaited == Purpose::None || isUseless || IsDamaged()) return;
     m_Awaited = Purpose::None;
     m_SaveTimeoutTween.Kill();
-    if (!isReturning) return FinishSaving(e.BlockJsonData);
-    isModified ? UIExtension::OpenDialog(SaveQuestion(GotoMenu)) : GotoMenu();
+    if (!isReturning) return FinishSaving(e);
+    isModified ? UIExtension::OpenDialog(SaveQuestion([this] { GotoMenu(); })) : GotoMenu();
 }
 
 DialogParams ProgramSaver::SaveQuestion(Action leave) {
@@ -157,27 +146,27 @@ DialogParams ProgramSaver::SaveQuestion(Action leave) {
             .OnClickCancel = [leave](const QString&) { leave(); }};
 }
 
-void ProgramSaver::FinishSaving(const QString& blockJsonData) {
-    const bool isFirst = m_SkillInfo.CreateTime == 0;
-    m_SkillInfo.SNCode = LinkedDroneSN();
+void ProgramSaver::FinishSaving(const UpdateBlockJsonDataEventArgs& e) {
+    CompleteSkillInfo(m_SkillInfo);
     m_SkillInfo.ProgramSkillLevel = {};
     m_SkillInfo.SpecialSkillLevel = {};
     m_SkillInfo.UploadTime = SkillInfo::NeverUploaded;
     m_SkillInfo.Synchronized = false;
-    if (!m_IsSkill) m_SkillInfo.CreateTime = Now().toMSecsSinceEpoch();
-    const SkillLibrary library = SkillLibrary::OfUser(SkillFormProgramMode::SingleProgram);
-    if (!library.SaveProgram(m_SkillInfo, blockJsonData)) return GiveUpSaving();
+    const SkillLibrary library = SkillLibrary::OfUser(m_Mode);
+    if (!library.SaveProgram(m_SkillInfo, e.BlockJsonData)) return GiveUpSaving();
 
-    const char* change = m_IsSkill ? "修改我的作品积木Json数据成功! {0:yyyy/MM/dd HH:mm:ss}"
-                         : isFirst ? "添加单机编程积木Json数据! {0:yyyy/MM/dd HH:mm:ss}"
-                                   : "修改单机编程积木Json数据! {0:yyyy/MM/dd HH:mm:ss}";
-    Log::Info(Format(change, Now()));
+    const char* change = m_IsSkill               ? "修改我的作品积木Json数据成功! {1:yyyy/MM/dd HH:mm:ss}"
+                         : m_FirstSaveSkillInfos ? "添加{0}编程积木Json数据! {1:yyyy/MM/dd HH:mm:ss}"
+                                                 : "修改{0}编程积木Json数据! {1:yyyy/MM/dd HH:mm:ss}";
+    Log::Info(Format(change, m_Mode == SkillFormProgramMode::TeamProgram ? "编队" : "单机", Now()));
+    m_FirstSaveSkillInfos = false;
     m_IsChanged = m_HasFailed = false;
     ShowTip("30229");
     m_SaveTimeoutTween = TweenUtility::SingleTweenTo(SecondsAfterSaving, [this] {
         SetBusy(false);
         if (const Action leave = std::exchange(m_Leave, {})) leave();
     });
+    OnSaved(e);
 }
 
 void ProgramSaver::GiveUpSaving() {
@@ -189,8 +178,7 @@ void ProgramSaver::GiveUpSaving() {
 
 void ProgramSaver::SetBusy(bool busy) {
     m_ReturnButton->SetInteractable(!busy);
-    m_SaveButton->SetInteractable(!busy && !IsDamaged());
-    m_PythonButton->SetInteractable(!busy && !IsDamaged());
+    for (Widget* button : m_Buttons) button->SetInteractable(!busy && !IsDamaged());
 }
 
 // ---- Other ways out ----
@@ -203,7 +191,7 @@ void ProgramSaver::HoldBackQuitting() {
     add({.holds = [this] { return m_IsChanged; },
          .dialog =
              [this](Action quit) {
-                 m_Runner->EndRun();
+                 StopProgram();
                  return SaveQuestion([this, quit = std::move(quit)] {
                      m_IsChanged = false;
                      quit();
@@ -216,6 +204,6 @@ void ProgramSaver::OnUpdate(float, float) {
     const bool isLoggedOut = GameEntry::Http().LoginInvalid && m_IsChanged;
     if (!isLoggedOut || m_HasAskedForLogout || IsFlying()) return;
     m_HasAskedForLogout = true;
-    m_Runner->EndRun();
+    StopProgram();
     UIExtension::OpenDialog(SaveQuestion([this] { m_IsChanged = false; }));
 }
