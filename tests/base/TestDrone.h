@@ -30,6 +30,15 @@ public:
         }));
     }
 
+    // A drone that was just linked is told the user's settings. When this returns it has answered all of them, so that
+    // none of these answers passes for one to something else.
+    void TakeSettings() {
+        EXPECT_TRUE(Until([this] { return Heard(DroneCommand::SetParameters).has_value(); }));
+        Warn(1, "Settings taken");
+        EXPECT_TRUE(
+            Until([] { return GameEntry::DroneMgr().StatusTexts().StatusTextContent.contains("Settings taken"); }));
+    }
+
     // Lets drone and application work until something is so.
     bool Until(const std::function<bool()>& isSo) {
         return QTest::qWaitFor([&] {
