@@ -1,5 +1,7 @@
 import {Bridge, Report, Request} from './Bridge.js';
 import {useBlocklyTexts} from './blocklyTexts.js';
+import {ourBlocks} from './blocks/index.js';
+import {Categories} from './editor/categories.js';
 import {useOwnDialogs} from './editor/dialogs.js';
 import {Editor} from './editor/Editor.js';
 import {Runner} from './program/Runner.js';
@@ -9,7 +11,7 @@ import {text, useLanguage} from './texts.js';
 // the '#' of the page's own.
 export class EditorPage {
     #bridge = new Bridge(location.hash.slice(1));
-    #runner = new Runner(this.#bridge);
+    #runner = new Runner(this.#bridge, ourBlocks);
     #editor;  // none when the program can't be read
 
     constructor() {
@@ -30,7 +32,7 @@ export class EditorPage {
         useBlocklyTexts(Language);
         useOwnDialogs();
         try {
-            const editor = new Editor(document.getElementById('editor'));
+            const editor = new Editor(document.getElementById('editor'), Categories);
             editor.open(BlockJsonData);
             editor.onCount = (BlocksNumber) =>
                 this.#bridge.report(Report.BlockCount, {BlocksNumber, SwitchOn: editor.isModified()});
