@@ -32,7 +32,8 @@
 #include "engine/ui/Input.h"
 #include "engine/ui/InterfaceTexts.h"
 #include "formation/console/FormationGame.h"
-#include "levels/ChapterInfoComponent.h"
+#include "levels/chapters/ChapterInfoComponent.h"
+#include "levels/game/LevelProgramming.h"
 #include "link/DroneManager.h"
 #include "play/ProcedureChangeScene.h"
 #include "programming/page/WebViewHelper.h"
@@ -171,6 +172,7 @@ Application::Application(QQuickWindow& window, const QString& dataFolder, Clock&
     parts.playModes.Register<SingleProgramming>(GameMode::SingleProgramming);
     parts.playModes.Register<TeamProgramming>(GameMode::TeamProgramming);
     parts.playModes.Register<FormationGame>(GameMode::FormationGame);
+    parts.playModes.Register<LevelProgramming>(GameMode::LevelProgramming);
     AddProcedures(parts.procedure);
     StayWithFlyingDrones();
     AddFrameWork();

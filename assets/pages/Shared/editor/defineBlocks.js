@@ -48,14 +48,14 @@ const shapes = {
     addition: {output: 'Addition'},
 };
 
-function describe(name, {shape = 'statement', slots = {}, isMotion, hasTitle}, style) {
+function describe(name, {shape = 'statement', slots = {}, isMotion, isList}, style) {
     const described = {type: name, style, inputsInline: true, ...shapes[shape]};
     const all = Object.entries(slots).map(([name, slot]) => ({name, ...argument[slot.kind](slot), slot}));
     const inLine = all.filter(({slot}) => slot.kind !== 'body');
     if (isMotion) inLine.push({name: 'With', type: 'input_value', check: 'Addition'});
 
     const words = text(`Block.${name}`).replace(/{(\d)}/g, (_, i) => `%${Number(i) + 1}`);
-    const line = hasTitle ? words.replace(/([:：]) */, '$1\n') : words;
+    const line = isList ? words.replace(/[:：,，、] */g, '\n') : words;
     described.message0 = isMotion ? `${line} %${inLine.length}` : line;
     described.args0 = inLine;
     let count = 0;
