@@ -9,6 +9,7 @@
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "base/localization/Dictionary.h"
+#include "base/localization/Text.h"
 #include "base/QuitGuard.h"
 #include "base/scene/CameraManager.h"
 #include "base/scene/WorldScreen.h"
@@ -101,6 +102,14 @@ struct Application::Parts {
                 .receivePort = ports.drones};
     }
 
+    StationEnvironment StationSurroundings() {
+        return {.network = network,
+                .clock = frame.GetClock(),
+                .firmwareMD5 = [this] { return externalData.LocalUWBFirmwareInfo().FirmwareMD5Info; },
+                .port = ports.stations,
+                .beaconPort = ports.stationBeacon};
+    }
+
     QQuickWindow& window;
     const QString dataFolder;
     const Ports ports;
@@ -133,7 +142,7 @@ struct Application::Parts {
     ShowMessageMgr showMessageMgr;
     StateMachine procedure;
     DroneManager droneMgr{LinkSurroundings()};
-    StationModule stationModule;
+    StationModule stationModule{StationSurroundings()};
     WebViewHelper webView{network, ports.editorPages};
 
     const GameEntry::Parts directory{
@@ -174,7 +183,9 @@ Application::Application(QQuickWindow& window, const QString& dataFolder, Clock&
     parts.playModes.Register<FormationGame>(GameMode::FormationGame);
     parts.playModes.Register<LevelProgramming>(GameMode::LevelProgramming);
     AddProcedures(parts.procedure);
+    parts.stationModule.StartUwbSever();
     StayWithFlyingDrones();
+    StayWithUpgradingStations();
     AddFrameWork();
 }
 
@@ -185,6 +196,20 @@ void Application::StayWithFlyingDrones() {
     parts.quitReasons.push_back(
         parts.quitGuard.Add({.holds = [&parts] { return parts.droneMgr.PilotInFlight(false); }, .dialog = tell}));
     parts.quitReasons.push_back(parts.quitGuard.Add({.holds = [&parts] { return parts.droneMgr.PilotInFlight(); }}));
+}
+
+// Without the application they would wait for the rest of their firmware, and position nobody.
+void Application::StayWithUpgradingStations() {
+    const auto ask = [](std::function<void()> quit) {
+        return DialogParams{.Mode = 2,
+                            .Title = Text("20015"),
+                            .Message = Text("Station.QuitUpdate"),
+                            .OnClickConfirm = [quit = std::move(quit)](const QString&) { quit(); }};
+    };
+    const auto isUnderWay = [&stations = m_Parts->stationModule] {
+        return stations.UpgradeStatus().state == StationUpgradeStatus::Running;
+    };
+    m_Parts->quitReasons.push_back(m_Parts->quitGuard.Add({.holds = isUnderWay, .dialog = ask}));
 }
 
 void Application::AddFrameWork() {
@@ -208,6 +233,7 @@ void Application::AddFrameWork() {
     add(FrameStage::Events, [&](const FrameTime&) { parts.event.Update(); });
     add(FrameStage::Components, [&](const FrameTime&) {
         parts.droneMgr.Update();
+        parts.stationModule.Update();
         if (!parts.droneMgr.LinkedPlane()) parts.http.IgnoreUpgradeFirmware = false;  // that was about the last one
         parts.showMessageMgr.DequeueTips();
     });

@@ -14,7 +14,8 @@ constexpr double Margin = 40;      // pixels around the mat
 
 }  // namespace
 
-SimulatedRoomWindow::SimulatedRoomWindow(std::deque<SimulatedDrone>& drones) : m_Drones(drones) {
+SimulatedRoomWindow::SimulatedRoomWindow(std::deque<SimulatedDrone>& drones, const SimulatedStation* stations)
+    : m_Drones(drones), m_Stations(stations) {
     setTitle("The room of the simulated drones");
     resize(840, 600);
     setPosition(screen()->availableGeometry().right() - width(), 0);  // beside the application, if there is room
@@ -32,6 +33,9 @@ void SimulatedRoomWindow::GrowMat() {
         const QPointF place = PlaceOf(drone);
         m_Mat |= QRectF(std::floor(place.x() - 0.5), std::floor(place.y() - 0.5), 2, 2);
     }
+    if (!m_Stations) return;
+    for (const auto& station : m_Stations->State().stations)
+        m_Mat |= QRectF(std::floor(station.x), std::floor(station.y), 1, 1);
 }
 
 double SimulatedRoomWindow::Scale() const {
@@ -53,6 +57,7 @@ void SimulatedRoomWindow::paintEvent(QPaintEvent*) {
     QPainter painter(this);
     painter.setRenderHint(QPainter::Antialiasing);
     PaintMat(painter);
+    if (m_Stations) PaintStations(painter);
     std::vector<const SimulatedDrone*> fromBelow;
     for (const SimulatedDrone& drone : m_Drones) fromBelow.push_back(&drone);
     std::ranges::stable_sort(fromBelow, {}, [](const SimulatedDrone* drone) { return drone->Flight().Height(); });
@@ -78,7 +83,25 @@ void SimulatedRoomWindow::PaintMat(QPainter& painter) const {
                          Qt::AlignRight | Qt::AlignVCenter, QString::number(y));
     }
     painter.drawText(QRectF(0, 8, width(), 20), Qt::AlignHCenter,
-                     "Metres. Drag the drones on the ground to their places. A double click switches one off or on.");
+                     QString("Metres. Drag the drones on the ground to their places. A double click switches one "
+                             "off or on.") +
+                         (m_Stations ? " The squares are base stations." : ""));
+}
+
+// Bright while they tell the drones where they are.
+void SimulatedRoomWindow::PaintStations(QPainter& painter) const {
+    constexpr int Size = 22;
+    const QColor colour = m_Stations->PositionsDrones() ? "#f2b84b" : "#7d7a70";
+    for (const auto& station : m_Stations->State().stations) {
+        QRectF place(0, 0, Size, Size);
+        place.moveCenter(ToWindow({station.x, station.y}));
+        painter.setPen(Qt::NoPen);
+        painter.setBrush(station.isOnline ? colour : QColor("#4a4a4a"));
+        painter.drawRoundedRect(place, 5, 5);
+        painter.setPen(QColor("#1d2433"));
+        painter.setFont({"Noto Sans", 10, QFont::Bold});
+        painter.drawText(place, Qt::AlignCenter, QString::number(station.number));
+    }
 }
 
 // The higher it is, the larger it looks.
