@@ -80,6 +80,7 @@ public:
     bool AcceptLinks() { return m_Link.Listen(m_State.address); }
     // The drone is found at its new address from now on; a link that stands stays.
     bool ChangeAddress(const QHostAddress& address);
+    void StopVideo() { SwitchVideo(false); }
     void SendGarbage();
     void SendHalfFrame();
     void SendBytes(const QByteArray& bytes) { m_Link.Send(bytes); }

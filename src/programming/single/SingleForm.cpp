@@ -24,7 +24,7 @@ void SingleForm::OnInit(std::any userData) {
     m_FlightInstruments = std::make_unique<FlightInstruments>(*this);
     m_EmergencyStop = std::make_unique<EmergencyStop>(*this);
     m_RunControls = std::make_unique<RunControls>(*this);
-    m_ViewChooser = std::make_unique<ViewChooser>(*this);
+    m_ViewChooser = std::make_unique<ViewChooser>(*this, "m_DefaultViewButton", "m_ViewButtonsPanel");
     m_SceneLook = std::make_unique<SceneLook>(*this);
     m_ProgramSaver = std::make_unique<SingleProgramSaver>(*this);
     m_UnvalidBlockPanel = std::make_unique<UnvalidBlockPanel>(*this);

@@ -1,5 +1,6 @@
 #pragma once
 #include "base/forms/UGuiForm.h"
+#include "base/panels/ViewChooser.h"
 #include "engine/frame/EventSubscriptions.h"
 #include "piloting/flight/EmergencyStop.h"
 #include "piloting/flight/FlightInstruments.h"
@@ -7,7 +8,6 @@
 #include "programming/single/SceneLook.h"
 #include "programming/single/SingleProgramSaver.h"
 #include "programming/single/UnvalidBlockPanel.h"
-#include "programming/single/ViewChooser.h"
 
 class SingleProgramming;
 class VideoForm;

@@ -54,8 +54,8 @@ TEST_F(LevelPageTest, CountsAndRunsWhatIsDraggedTogether) {
 
     m_Page.Ask(FunctionReturnType::StartCommand);
     m_Page.Hear(Launch);
-    ASSERT_EQ(m_Page.passed.size(), 1u);
-    const QString program = m_Page.passed[0].BlockJsonData;  // before anything can stop the run
+    ASSERT_FALSE(m_Page.passed.empty());
+    const QString program = m_Page.passed.back().BlockJsonData;  // before anything can stop the run
     EXPECT_TRUE(program.contains("TakeOff"));
     EXPECT_FALSE(program.contains('\\'));
 

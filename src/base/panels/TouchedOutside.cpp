@@ -1,4 +1,4 @@
-#include "formation/console/TouchedOutside.h"
+#include "base/panels/TouchedOutside.h"
 
 #include "base/GameEntry.h"
 #include "engine/ui/Input.h"
