@@ -1,37 +1,11 @@
-#include "base/TestCloud.h"
+#include "CloudThread.h"
 #include "engine/ui/Button.h"
+#include "PacedFrame.h"
 #include "programming/works/CloudUser.h"
 #include "programming/works/SkillForm.h"
 
 #include <benchmark/benchmark.h>
-#include <QElapsedTimer>
 #include <QGuiApplication>
-#include <thread>
-
-// A cloud in a thread of its own, so that the screen doesn't wait for its work.
-class CloudThread {
-public:
-    explicit CloudThread(quint16 port, const std::function<void(SimulatedCloudState&)>& fill) {
-        std::promise<void> ready;
-        m_Thread = std::thread([&, port] {
-            m_Loop = std::make_unique<QEventLoop>();  // before the sockets, which need it
-            SimulatedCloud cloud;
-            cloud.TurnOn(port);
-            fill(cloud.State());
-            ready.set_value();
-            m_Loop->exec();
-        });
-        ready.get_future().wait();
-    }
-    ~CloudThread() {
-        QMetaObject::invokeMethod(m_Loop.get(), &QEventLoop::quit, Qt::QueuedConnection);
-        m_Thread.join();
-    }
-
-private:
-    std::thread m_Thread;
-    std::unique_ptr<QEventLoop> m_Loop;
-};
 
 static void FillCloud(SimulatedCloudState& cloud, int projects, int kilobytes) {
     const std::string program = R"({"blocks":")" + std::string(kilobytes << 10, 'x') + "\"}";
@@ -46,25 +20,14 @@ static void FillCloud(SimulatedCloudState& cloud, int projects, int kilobytes) {
     }
 }
 
-// Runs one frame at the pace of a display. Returns the milliseconds for which it kept the screen.
-static double RunFrame(TestApplication& application) {
-    constexpr double FrameMilliseconds = 1000 / 60.0;
-    QElapsedTimer timer;
-    timer.start();
-    application.Frame();
-    const double milliseconds = double(timer.nsecsElapsed()) / 1e6;
-    std::this_thread::sleep_for(std::chrono::duration<double, std::milli>(FrameMilliseconds - milliseconds));
-    return milliseconds;
-}
-
 // From the press of the button until the list shows them. `longest_ms` is the time for which the screen stood still.
 static void SyncProjects(benchmark::State& state) {
     TestCloudAddress address;
     address.SetUp();
     TestApplication application;
-    const CloudThread cloud(address.port, [&](SimulatedCloudState& state) {
-        FillCloud(state, 500, 5);
-        const CloudUser user(state, application.clock.Now());
+    const CloudThread cloud(address.port, [&](SimulatedCloud& cloud) {
+        FillCloud(cloud.State(), 500, 5);
+        const CloudUser user(cloud.State(), application.clock.Now());
     });
     auto* form = application.Open<SkillForm>(UIFormId::SkillForm, ProgramOrSpecialSkillInfo{});
     const auto isRefreshing = [&] { return form->Root()->property("isRefreshing").toBool(); };
@@ -73,7 +36,7 @@ static void SyncProjects(benchmark::State& state) {
     double longest = 0;
     for (auto _ : state) {
         state.PauseTiming();
-        do RunFrame(application);
+        do RunPacedFrame(application);
         while (isRefreshing());
         const bool hasNone = state.range(0) == 0;
         if (hasNone) QDir(library.FolderPath()).removeRecursively();
@@ -82,7 +45,7 @@ static void SyncProjects(benchmark::State& state) {
 
         form->Root()->Find<Button>("m_SyncButton")->onClick.Invoke();
         while (!QFile::exists(index)) {
-            longest = std::max(longest, RunFrame(application));
+            longest = std::max(longest, RunPacedFrame(application));
         }
     }
     if (library.LoadSkillInfos().size() != 500) state.SkipWithError("projects are missing");

@@ -48,7 +48,7 @@ static void Take(QQuickWindow& window, const QString& mapFile, const QString& pi
         if (Node* sign = mark->Find("Mark")) sign->SetActive(false);
     }
     Look(*map);
-    Wait(700);
+    Wait(5000);  // until all has come up, however slowly it is drawn
     if (!window.grabWindow().save(picture, nullptr, 92)) qFatal("%s can't be written", qUtf8Printable(picture));
     map->Destroy();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "peers/SimulatedCloudAccounts.h"
+#include "peers/SimulatedCloudLevels.h"
 #include "peers/SimulatedCloudOffers.h"
 #include "peers/SimulatedCloudProfiles.h"
 #include "peers/SimulatedCloudServer.h"
@@ -22,6 +23,7 @@ public:
     std::string Publish(const std::string& name, const QByteArray& content);
 
     SimulatedCloudState& State() { return m_State; }
+    SimulatedCloudLevels& Levels() { return m_Levels; }
     QString LastCode() const { return QString::fromStdString(m_Accounts.LastCode()); }
     const std::vector<SimulatedCloudServer::Request>& Requests() const { return m_Server.requests; }
     int TimesAsked(const QByteArray& path) const;
@@ -46,6 +48,7 @@ private:
     SimulatedCloudProfiles m_Profiles;
     SimulatedCloudOffers m_Offers;
     SimulatedCloudSkills m_Skills;
+    SimulatedCloudLevels m_Levels;
     SimulatedCloudEndpoints m_ForEverybody, m_ForUsers;
     std::map<QByteArray, QByteArray> m_Files;  // by path
     std::optional<SimulatedCloudServer::Answer> m_Fault;

@@ -28,7 +28,7 @@ protected:
         m_Page.abort();
         ASSERT_TRUE(Until([] { return !GameEntry::WebView().IsConnected(); }));
         m_Page.open(GameEntry::WebView().Address());
-        ASSERT_TRUE(Until([] { return GameEntry::WebView().IsConnected(); }));
+        ASSERT_TRUE(Until([this] { return m_Page.isValid() && GameEntry::WebView().IsConnected(); }));
         OpenScreen();
         Report(BasicFunctionName::ScratchLoadComplete);
     }

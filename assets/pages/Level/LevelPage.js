@@ -1,6 +1,7 @@
 import {useBlocklyTexts} from '../Shared/blocklyTexts.js';
-import {levelBlocks, levelControlBlocks, levelFlightBlocks, levelToolBlocks, levelVisionBlocks}
-    from '../Shared/blocks/level.js';
+import {
+    levelAdditionBlocks, levelBlocks, levelControlBlocks, levelFlightBlocks, levelToolBlocks, levelVisionBlocks, offer,
+} from '../Shared/blocks/level.js';
 import {Bridge, Request} from '../Shared/Bridge.js';
 import {Categories} from '../Shared/editor/categories.js';
 import {useOwnDialogs} from '../Shared/editor/dialogs.js';
@@ -19,7 +20,7 @@ const {Flight, Control, Tools, Vision} = Categories;
 const Drawers = {
     Flight: {...Flight, blocks: levelFlightBlocks},
     Control: {...Control, blocks: levelControlBlocks},
-    Tools: {...Tools, blocks: levelToolBlocks},
+    Tools: {...Tools, blocks: {...levelToolBlocks, ...levelAdditionBlocks}},
     Vision: {...Vision, blocks: levelVisionBlocks},
 };
 
@@ -49,6 +50,7 @@ export class LevelPage {
     #load({Language, ActiveBlocksId, BlockJsonData}) {
         this.#stop();
         const names = blocksOfLevel(ActiveBlocksId);
+        offer(names);
         if (this.#editor) this.#editor.offer(names);
         else this.#makeEditor(Language, names);
         this.#tell();

@@ -7,6 +7,7 @@
 #include "engine/data/AssetFiles.h"
 #include "engine/data/Log.h"
 #include "engine/frame/FrameLoop.h"
+#include "levels/chapters/ChapterSync.h"
 #include "link/DroneManager.h"
 
 #include <algorithm>
@@ -65,9 +66,21 @@ static int StarsOf(const ChapterInfo& chapter) {
     return stars;
 }
 
+static void SetLastWriteTime(const QString& path, const QDateTime& time) {
+    QFile file(path);
+    if (file.open(QFile::Append)) file.setFileTime(time, QFile::FileModificationTime);
+}
+
+ChapterInfoComponent::ChapterInfoComponent() = default;
+ChapterInfoComponent::~ChapterInfoComponent() { m_Writing.waitForFinished(); }
+
+void ChapterInfoComponent::Initialize() { m_Sync = std::make_unique<ChapterSync>(*this); }
+void ChapterInfoComponent::Shutdown() { m_Sync.reset(); }
+
 // ---- The file ----
 
 void ChapterInfoComponent::InitChapterInfo() {
+    m_Writing.waitForFinished();
     m_FullPath = GameEntry::ExternalData().UserFolder() + "/ChapterInfo.json";
     m_IsDamaged = m_ReportsDamage = false;
     try {
@@ -77,6 +90,11 @@ void ChapterInfoComponent::InitChapterInfo() {
         m_IsDamaged = m_ReportsDamage = true;
         m_ChapterInfos = ToChapterInfos(ShippedChapters());
     }
+    ForceChapterStates();
+    if (m_Sync) m_Sync->Start();
+}
+
+void ChapterInfoComponent::ForceChapterStates() {
     std::vector<ChapterInfo>& chapters = m_ChapterInfos.ChapterInfoList;
     for (size_t i = 0; i < chapters.size(); ++i) chapters[i].ChapterState = int(StateAt(i, chapters[i].State()));
 }
@@ -93,9 +111,24 @@ QByteArray ChapterInfoComponent::CheckOrCreateFile() {
     const QByteArray shipped = ShippedChapters();
     if (isVisitor || !WriteText(m_FullPath, shipped)) return shipped;
     // Older than any progress: the time of this file tells how new it is.
-    QFile file(m_FullPath);
-    if (file.open(QFile::Append)) file.setFileTime(QDateTime({2023, 1, 1}, {9, 0}), QFile::FileModificationTime);
+    SetLastWriteTime(m_FullPath, QDateTime({2023, 1, 1}, {9, 0}));
     return shipped;
+}
+
+QDateTime ChapterInfoComponent::LastWriteTime() const {
+    QFuture<void>(m_Writing).waitForFinished();
+    return QFileInfo(m_FullPath).lastModified();
+}
+
+void ChapterInfoComponent::OverWriteChapterInfos(std::vector<ChapterInfo> chapters, const QDateTime& lastWriteTime) {
+    m_ChapterInfos.ChapterInfoList = std::move(chapters);
+    ForceChapterStates();
+    if (!SetDamagedFileAside()) return;
+    m_ReportsDamage = m_ReportsDamage && GetAllChapterStarNumber() == 0;  // the cloud had what was lost
+    m_Writing = FileUtility::FileWriteAllTextAsync(m_FullPath, ToJsonText(m_ChapterInfos))
+                    .then([path = m_FullPath, lastWriteTime](bool isWritten) {
+                        if (isWritten) SetLastWriteTime(path, lastWriteTime);
+                    });
 }
 
 bool ChapterInfoComponent::OverWriteChapterInfos() {

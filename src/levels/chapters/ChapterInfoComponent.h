@@ -1,12 +1,20 @@
 #pragma once
 #include "levels/chapters/ChapterInfos.h"
 
+#include <memory>
+#include <QDateTime>
+#include <QFuture>
+
+class ChapterSync;
+
 // The user's progress through the level puzzles, in one file for each user. What visitors achieve ends with the run.
 // Operations that save answer false, after a log line, when that failed, as on a full disk; the file is then as it was.
 class ChapterInfoComponent {
 public:
-    void Initialize() {}
-    void Shutdown() {}
+    ChapterInfoComponent();
+    ~ChapterInfoComponent();
+    void Initialize();  // from now on it follows the cloud
+    void Shutdown();
     void InitChapterInfo();  // of who is logged in now
     // Whether that could not be read, and begins anew. The user has to be told once.
     bool TakeDamageReport() { return std::exchange(m_ReportsDamage, false); }
@@ -27,8 +35,14 @@ public:
     bool UpdateChapterInfos(int chapterId, int levelId, int levelStarNumber, const QString& blockJsonData);
     bool OverWriteChapterState(int chapterId, ChapterState state);
 
+    // When the progress was last written; invalid while there is no file of it. What the cloud has made of it may be
+    // given a time of its own. Nobody waits for the disk then: what gets lost there is still in the cloud.
+    QDateTime LastWriteTime() const;
+    void OverWriteChapterInfos(std::vector<ChapterInfo> chapters, const QDateTime& lastWriteTime);
+
 private:
     QByteArray CheckOrCreateFile();
+    void ForceChapterStates();
     void UpdateAllChaptersState();
     bool OverWriteChapterInfos();
     bool SetDamagedFileAside();
@@ -37,4 +51,6 @@ private:
     bool m_IsDamaged = false;  // that file can't be read
     bool m_ReportsDamage = false;
     ChapterInfos m_ChapterInfos;
+    QFuture<void> m_Writing;
+    std::unique_ptr<ChapterSync> m_Sync;
 };

@@ -22,6 +22,8 @@ struct LevelInfo {
     QString BlockJsonData;  // the user's program
     bool Success = false;   // the last result had a star: the next level is open
 
+    bool operator==(const LevelInfo&) const = default;
+
     static constexpr auto Fields() {
         using L = LevelInfo;
         return std::tuple{Field("LevelID", &L::LevelID),
@@ -53,6 +55,8 @@ struct ChapterInfo {
     std::vector<LevelInfo> LevelInfoList;
 
     ::ChapterState State() const { return ::ChapterState(quint8(ChapterState)); }
+
+    bool operator==(const ChapterInfo&) const = default;
 
     static constexpr auto Fields() {
         using C = ChapterInfo;

@@ -5,6 +5,9 @@
 #include "engine/data/Log.h"
 #include "engine/frame/EventPool.h"
 #include "engine/scene/World.h"
+#include "levels/farm/FruitTreeBlock.h"
+#include "levels/fortress/DroneLaser.h"
+#include "levels/fortress/LandShatteredBlock.h"
 #include "levels/protocol/LevelEvents.h"
 #include "levels/tiles/GuidepostBlock.h"
 #include "levels/tiles/TagCardBlock.h"
@@ -34,6 +37,7 @@ void LevelCommands::Run(LevelFunctionData command, const Done& done) {
     if (IsEndedByTile(command.FuncType) && !IsForTiles(command.EmbedId)) {
         throw ValueError(QString::number(int(command.EmbedId)));
     }
+    DirectionParse(command.Direction);  // tiles have nobody to tell that it can't be read
     command.Duration = Start(command, done);
     if (command.FuncType != UpdateDroneLightEffect) return TellTiles(command);
     static constexpr float SecondsUntilTilesHear = 0.5f;
@@ -57,11 +61,14 @@ float LevelCommands::Start(LevelFunctionData& command, const Done& done) {
             return m_Motions.RotateDegrees(command.Angle, command.ClockWise, arrived);
         case Flip:
             command.DronePosition = m_Drone.Position();
+            command.BlockHashCode =
+                LevelGameUtility::GetLandShatteredBlockHashCode(m_Drone, DirectionParse(command.Direction));
             return m_Motions.DroneFlip(DirectionParse(command.Direction), arrived);
         case BouncingFlight:
             return m_Motions.BouncingFlight(command.Height / 100, command.Loops, arrived);
         case RotateAroundPoint:
-            m_Motions.RotateAroundPoint(command.Radius, command.ClockWise, arrived);
+            command.BlockHashCode = FindTree(command);
+            if (!command.BlockHashCode) m_Motions.RotateAroundPoint(command.Radius, command.ClockWise, arrived);
             return 0;
         case RotateSelf:
             return m_Motions.RotateSelf(command.Loops, command.ClockWise, arrived);
@@ -75,6 +82,7 @@ float LevelCommands::Start(LevelFunctionData& command, const Done& done) {
             return command.Duration;
         case TagCard: {
             const QString value = ReadTagCard(DirectionParse(command.Direction));
+            if (auto* laser = m_Drone.Get<DroneLaser>()) laser->SaoMiao(LevelGameUtility::LevelGameSpeed);
             m_Motions.DroneHovering(0, [=] { done(value); });
             return command.Duration;
         }
@@ -84,11 +92,21 @@ float LevelCommands::Start(LevelFunctionData& command, const Done& done) {
             return command.Duration;
         }
         case EmitLaser:
+            if (auto* laser = m_Drone.Get<DroneLaser>()) laser->RayEmitlaser();
             m_Motions.DroneHovering(0, arrived);
             return command.Duration;
         default:
+            command.BlockHashCode = FindTree(command);
             return m_Motions.DroneHovering(command.Duration, arrived);
     }
+}
+
+// A tree in the middle of a circle leads the drone around itself, but not without an action.
+int LevelCommands::FindTree(const LevelFunctionData& command) const {
+    const bool hasAction = command.EmbedId != Action::None && IsForTiles(command.EmbedId);
+    if (command.FuncType == RotateAroundPoint && !hasAction) return 0;
+    const Node* tree = LevelGameUtility::HasNearestFruitTree(m_Drone, int(command.Radius), command.FuncType);
+    return tree ? LevelGameUtility::BlockHashCode(*tree) : 0;
 }
 
 void LevelCommands::StartFromGuidepost(LevelFunctionData& command, const LevelDroneMotions::Callback& done) {

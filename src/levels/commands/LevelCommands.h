@@ -17,6 +17,7 @@ public:
 private:
     float Start(LevelFunctionData& command, const Done& done);
     void StartFromGuidepost(LevelFunctionData& command, const LevelDroneMotions::Callback& done);
+    int FindTree(const LevelFunctionData& command) const;  // that the command is for; 0: none
     void TellTiles(const LevelFunctionData& command);
     QString ReadTagCard(Direction direction) const;
     QString FindLandingPoint() const;

@@ -24,6 +24,7 @@ void LevelGameProgrammingAdapter::Initialize() {
     ProgrammingAdapter::Initialize();
     m_Events.Subscribe(this, &LevelGameProgrammingAdapter::OnDroneMoveSteps);
     m_Events.Subscribe(this, &LevelGameProgrammingAdapter::OnInteractiveComplete);
+    m_Events.Subscribe(this, &LevelGameProgrammingAdapter::OnDroneShot);
     m_Events.Subscribe(this, &LevelGameProgrammingAdapter::OnRunningLevelButtonClick);
     m_Events.Subscribe(this, &LevelGameProgrammingAdapter::OnUpdateLevelGameSpeed);
     m_Events.Subscribe(this, &LevelGameProgrammingAdapter::OnResetLevelGame);
@@ -157,6 +158,12 @@ void LevelGameProgrammingAdapter::Complete(const std::shared_ptr<Command>& comma
 
 void LevelGameProgrammingAdapter::OnInteractiveComplete(const EventSender&, const InteractiveCompleteEventArgs& e) {
     e.GameOver ? Request(FunctionReturnType::StopCommand) : Complete(m_Command);
+}
+
+// The page may have sent the next block already, or the end of its program.
+void LevelGameProgrammingAdapter::OnDroneShot(const EventSender&, const DroneShotEventArgs&) {
+    m_StopReceiveMessage = true;
+    Tween::Delay(0.1f).SetTarget(this, m_Run).OnComplete([this] { Request(FunctionReturnType::StopCommand); });
 }
 
 void LevelGameProgrammingAdapter::OnDroneMoveSteps(const EventSender&, const DroneMoveStepsEventArgs& e) {

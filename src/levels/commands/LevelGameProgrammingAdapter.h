@@ -47,6 +47,7 @@ private:
 
     void OnDroneMoveSteps(const EventSender& sender, const DroneMoveStepsEventArgs& e);
     void OnInteractiveComplete(const EventSender& sender, const InteractiveCompleteEventArgs& e);
+    void OnDroneShot(const EventSender& sender, const DroneShotEventArgs& e);
     void OnRunningLevelButtonClick(const EventSender& sender, const RunningLevelButtonClickEventArgs& e);
     void OnUpdateLevelGameSpeed(const EventSender& sender, const UpdateLevelGameSpeedEventArgs& e);
     void OnResetLevelGame(const EventSender& sender, const ResetLevelGameEventArgs& e);

@@ -3,7 +3,7 @@
 #include "base/scene/EmissionComponent.h"
 #include "engine/scene/Node.h"
 #include "engine/scene/NodeTween.h"
-#include "levels/protocol/LevelMessages.h"
+#include "levels/protocol/ColorModeParse.h"
 #include "levels/world/BezierUtility.h"
 #include "levels/world/GridReturn.h"
 #include "levels/world/LevelGameUtility.h"
@@ -13,7 +13,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <map>
 #include <numbers>
 
 using namespace LevelGameUtility;
@@ -30,20 +29,6 @@ static Tween Turn(Node& drone, const QVector3D& axis, float degrees, float durat
                             drone.SetRotation(start * QQuaternion::fromAxisAndAngle(axis, turned));
                         })
         .SetTarget(&drone, drone.Life());
-}
-
-static ColorMode ColorModeParse(const QString& value) {
-    static const std::map<QString, ColorMode> names = {{"None", ColorMode::None},
-                                                       {"RedColor", ColorMode::RedColor},
-                                                       {"OrangeColor", ColorMode::OrangeColor},
-                                                       {"YellowColor", ColorMode::YellowColor},
-                                                       {"GreenColor", ColorMode::GreenColor},
-                                                       {"CyanColor", ColorMode::CyanColor},
-                                                       {"BlueColor", ColorMode::BlueColor},
-                                                       {"PurpleColor", ColorMode::PurpleColor}};
-    const auto name = names.find(value);
-    if (name == names.end()) throw ValueError(value);
-    return name->second;
 }
 
 LevelDroneMotions::LevelDroneMotions(Node& drone, float levelGameSpeed)
@@ -78,7 +63,7 @@ float LevelDroneMotions::DroneHovering(float duration, Callback done) {
 }
 
 float LevelDroneMotions::MoveByDirection(Direction direction, int allSteps, Callback done) {
-    const QVector3D way = KeepMoving(m_Drone, direction, allSteps).way;
+    const QVector3D way = KeepMoving(m_Drone, direction, allSteps, true).way;
     const bool mayTouchDown = direction == Direction::Down && !GrabbingFruitBasket;
     QVector3D target = m_Drone.Position() + way;
     target.setY(std::clamp(target.y(), mayTouchDown ? 0 : LowestFlight, HighestFlight));
@@ -147,7 +132,7 @@ void LevelDroneMotions::FlyCircle(const QVector3D& centre, float radius, bool cl
 }
 
 void LevelDroneMotions::DroneMoveForward(int allSteps, Direction direction, Callback done) {
-    const QVector3D way = KeepMoving(m_Drone, direction, allSteps).way;
+    const QVector3D way = KeepMoving(m_Drone, direction, allSteps, true).way;
     MoveAndSettle(m_Drone.Position() + way, SecondsAUnit * way.length(), std::move(done));
 }
 

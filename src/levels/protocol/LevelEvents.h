@@ -85,6 +85,9 @@ struct UpdateCollectItemsEventArgs : EventArgs<UpdateCollectItemsEventArgs> {
     int ElectromagneticNumber;
 };
 
+// A turret has hit the drone. It falls, and with it on the ground the run ends.
+struct DroneShotEventArgs : EventArgs<DroneShotEventArgs> {};
+
 struct UpdateLevelGameSpeedEventArgs : EventArgs<UpdateLevelGameSpeedEventArgs> {
     explicit UpdateLevelGameSpeedEventArgs(float gameSpeed) : GameSpeed(gameSpeed) {}
     float GameSpeed;  // 1, 1.5 or 2: the time scale of every motion in the level

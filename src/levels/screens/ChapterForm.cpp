@@ -48,12 +48,18 @@ void ChapterForm::ShowChapters() {
 void ChapterForm::ShowChapter(Widget& card, const ChapterInfo& chapter) {
     const ChapterState state = chapter.State();
     const bool isOpen = state == ChapterState::Unlocked;
+    // The stars may have come with the last level that was played, or from the cloud.
+    const bool isReached = GameEntry::ChapterInfo().GetUnlockChapterNeedStarNumber(chapter.ChapterID) == 0;
+    const bool opensAtATap = state == ChapterState::Unlocking || (state == ChapterState::Locked && isReached);
     card.Set("chapter", chapter.ChapterID);
     card.Set("open", isOpen);
-    card.Set("unlocking", state == ChapterState::Unlocking);
+    card.Set("unlocking", opensAtATap);
     const int stars = GameEntry::ChapterInfo().GetChapterStarNumber(chapter.ChapterID);
     card.Find<Label>("m_ChapterStarNumber")->SetText(Format("{0}/{1}", stars, chapter.ChapterFullNumber));
-    card.Find<Label>("m_LockedText")->SetText(Text(state == ChapterState::CommingSoon ? "20055" : "20002"));
+    card.Find<Label>("m_LockedText")
+        ->SetText(Text(opensAtATap                          ? "Levels.OpenChapter"
+                       : state == ChapterState::CommingSoon ? "20055"
+                                                            : "20002"));
     const QStringList words = GameEntry::ChapterInfo().GetChapterName(chapter.ChapterID).split('|', Qt::SkipEmptyParts);
     card.Find<Label>("m_ChapterText")->SetText(words.size() > 1 ? words[0] : QString());
     card.Find<Label>("m_Description")->SetText(words.size() > 1 ? words[1] : QString());

@@ -4,6 +4,8 @@
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
 #include "cloud/ExternalDataComponent.h"
+#include "cloud/HttpComponent.h"
+#include "cloud/packets/ChapterPackets.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "engine/ui/Button.h"
@@ -55,11 +57,17 @@ void SettlementForm::OnClose(bool isShutdown, std::any userData) {
 
 void SettlementForm::StoreResult() {
     const auto result = std::exchange(m_Unsaved, {});
-    const bool isVisitor = GameEntry::ExternalData().UserId() == "NullValue";
+    const QString userId = GameEntry::ExternalData().UserId();
+    const bool isVisitor = userId == "NullValue";
     if (!result || (isVisitor && !GameEntry::DroneMgr().DeveloperMode())) return;
     const auto& [chapterId, levelId, stars, program] = *result;
-    if (GameEntry::ChapterInfo().UpdateChapterInfos(chapterId, levelId, stars, program)) return;
-    Tell("20015", "10039");
+    ChapterInfoComponent& progress = GameEntry::ChapterInfo();
+    const bool isSaved = progress.UpdateChapterInfos(chapterId, levelId, stars, program);
+    if (!isVisitor && GameEntry::Http().NetworkReachable) {  // otherwise the cloud hears of it with the next merge
+        GameEntry::Http().AddWebRequest(LevelPassRequest(userId, chapterId, progress.GetChapterStarNumber(chapterId),
+                                                         levelId, stars, program, stars > 0));
+    }
+    if (!isSaved) Tell("20015", "10039");
 }
 
 int SettlementForm::NextLevelId() const {

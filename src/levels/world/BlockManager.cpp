@@ -1,6 +1,7 @@
 #include "levels/world/BlockManager.h"
 
 #include "engine/data/TextFormat.h"
+#include "levels/farm/FruitTreeBlockGroup.h"
 #include "levels/tiles/MarkerBlocks.h"
 #include "levels/world/LevelGameUtility.h"
 #include "levels/world/SceneryBlocks.h"
@@ -16,6 +17,7 @@ void BlockManager::OnEditorUpdateBlockManager() {
     OnEditorUpdateBlocks();
     UpdateBlockGroupDict();
     LinkGroups();
+    GroupFruitTrees(GetNode().GetAllInChildren<FruitTreeBlockGroup>());
 }
 
 void BlockManager::OnEditorUpdateBlocks() {

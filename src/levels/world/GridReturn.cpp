@@ -45,6 +45,30 @@ void LevelGameUtility::TweenMoveAndRotate(Node& drone, std::function<void()> cal
     NodeTween::MoveTo(drone, TargetPoint(drone), Duration).OnComplete(std::move(callback));
 }
 
+void LevelGameUtility::TweenMoveAndRotate(Node& drone, MoveCommandsFunctionName moveCommands, bool killFlipRotateTween,
+                                          std::function<void()> callback) {
+    using enum MoveCommandsFunctionName;
+    constexpr float Duration = 0.5f, FallDuration = 2;
+    if (moveCommands == RotateAroundPoint) return TweenMoveAndRotate(drone, std::move(callback));
+    if (moveCommands == Flip) {
+        DroneFlipMoveTween.Kill();
+        if (killFlipRotateTween) DroneFlipRotateTween.Kill();
+    } else {
+        Tween::KillAll(&drone);
+    }
+    switch (moveCommands) {
+        case Flip:
+        case MoveToPoint:
+        case MoveByEllipticCurve:
+        case EmitLaser:
+            NodeTween::MoveTo(drone, TargetPoint(drone), moveCommands == EmitLaser ? FallDuration : Duration)
+                .OnComplete(std::move(callback));
+            return;
+        default:
+            return callback();
+    }
+}
+
 static bool IsFlyable(const std::optional<RayHit>& below) {
     const Block* block = below ? below->node->Get<Block>() : nullptr;
     return block && block->Flyable();

@@ -1,6 +1,7 @@
 #pragma once
+#include "levels/protocol/LevelMessages.h"
+
 #include <functional>
-#include <QVector3D>
 
 class Node;
 
@@ -12,6 +13,11 @@ QVector3D GetLookDirection(const Node& drone);  // the axis of the grid that it 
 
 // Ends whatever the drone does, moves it there and turns it along the grid.
 void TweenMoveAndRotate(Node& drone, std::function<void()> callback);
+
+// For tiles and shots that take over while a command runs: ends its motion, and brings the drone from there to where it
+// can stand. A flip goes on turning unless `killFlipRotateTween`.
+void TweenMoveAndRotate(Node& drone, MoveCommandsFunctionName moveCommands, bool killFlipRotateTween,
+                        std::function<void()> callback);
 
 // For every update of a circle: something beside the drone, or nothing to fly over, ends it. Then `interruptCallback`
 // is called at once and `completeCallback` when the drone is back on the grid.

@@ -1,5 +1,9 @@
 #include "levels/world/MovePlanner.h"
 
+#include "base/GameEntry.h"
+#include "engine/frame/EventPool.h"
+#include "levels/protocol/LevelEvents.h"
+#include "levels/wind/PushingBlock.h"
 #include "levels/world/LevelGameUtility.h"
 #include "levels/world/SceneryBlocks.h"
 
@@ -33,14 +37,21 @@ static float Descent(const Node& drone, float height) {
     return std::min(room, height);
 }
 
-PlannedMove KeepMoving(const Node& drone, Direction direction, int allSteps) {
+PlannedMove KeepMoving(const Node& drone, Direction direction, int allSteps, bool updateLevelSteps) {
     if (direction == Direction::Up) return {{0, allSteps * VerticalStep, 0}};
     if (direction == Direction::Down) return {{0, -Descent(drone, allSteps * VerticalStep), 0}};
 
     const QVector3D step = GetDirection(drone, direction) * HorizontalStep;
+    const Node* pushing = nullptr;  // the last one: some are longer than a cell
     int steps = 0;
-    while (steps < allSteps && LetsPass(Probe(drone, step * steps, step, HorizontalStep), direction) &&
-           CanFlyOver(ProbeDown(drone, step * (steps + 1)), drone)) {
+    while (steps < allSteps && LetsPass(Probe(drone, step * steps, step, HorizontalStep), direction)) {
+        const auto below = ProbeDown(drone, step * (steps + 1));
+        if (updateLevelSteps && below && below->node != pushing && below->node->Get<PushingBlock>()) {
+            pushing = below->node;
+            GameEntry::Event().Fire(&drone,
+                                    std::make_unique<UpdateLevelStepsEventArgs>(allSteps, allSteps - steps - 1));
+        }
+        if (!CanFlyOver(below, drone)) break;
         ++steps;
     }
     return {step * steps, steps};

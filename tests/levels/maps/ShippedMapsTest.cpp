@@ -4,6 +4,9 @@
 #include "engine/data/Log.h"
 #include "engine/scene/SceneManager.h"
 #include "levels/chapters/ChapterInfoComponent.h"
+#include "levels/farm/FruitTreeBlock.h"
+#include "levels/fortress/LandShatteredBlock.h"
+#include "levels/fortress/TweakCubeBlock.h"
 #include "levels/tiles/ApronBlock.h"
 #include "levels/tiles/MarkerBlocks.h"
 #include "levels/tips/TipsInfo.h"
@@ -43,6 +46,33 @@ TEST_F(ShippedMapsTest, HaveOneStartOneCentreAndOneApron) {
         EXPECT_EQ(map->GetAllInChildren<BornBlock>().size(), 1u);
         EXPECT_EQ(map->GetAllInChildren<CenterBlock>().size(), 1u);
         EXPECT_EQ(map->GetAllInChildren<ApronBlock>().size(), 1u);
+        map->Destroy();
+    }
+}
+
+TEST_F(ShippedMapsTest, HaveNoTrapsAtTheStart) {
+    for (const LevelInfo& level : Levels()) {
+        SCOPED_TRACE(level.LevelID);
+        Node* map = Load(level);
+        const QVector3D start = map->GetInChildren<BornBlock>()->Position();
+        const auto distance = [&](const Block* tile) {
+            const QVector3D way = tile->Position() - start;
+            return std::max(std::abs(way.x()), std::abs(way.z()));
+        };
+        for (const auto* cube : map->GetAllInChildren<TweakCubeBlock>()) EXPECT_GT(distance(cube), 0.8f);
+        for (const auto* ground : map->GetAllInChildren<LandShatteredBlock>()) EXPECT_GT(distance(ground), 0.3f);
+        map->Destroy();
+    }
+}
+
+TEST_F(ShippedMapsTest, HaveTreesThatStandAloneOrInOrchards) {
+    for (const LevelInfo& level : Levels()) {
+        Node* map = Load(level);
+        map->Get<BlockManager>()->OnEditorUpdateBlockManager();
+        for (const FruitTreeBlock* tree : map->GetAllInChildren<FruitTreeBlock>()) {
+            EXPECT_TRUE(tree->CenterBlock())
+                << level.LevelID << ": nobody can tend " << tree->GetNode().Name().toStdString();
+        }
         map->Destroy();
     }
 }

@@ -4,6 +4,7 @@
 #include "engine/scene/SceneManager.h"
 #include "levels/chapters/ChapterInfoComponent.h"
 #include "levels/commands/LevelGameProgrammingAdapter.h"
+#include "levels/fortress/ElectromagneticGunBlock.h"
 #include "levels/TileEvents.h"
 #include "levels/tiles/ApronBlock.h"
 #include "levels/tiles/CountedBlocks.h"
@@ -30,6 +31,14 @@ protected:
         Device::SetCurrent(nullptr);
     }
 
+    static std::vector<LevelInfo> Levels() {
+        std::vector<LevelInfo> levels;
+        for (const ChapterInfo& chapter : GameEntry::ChapterInfo().GetChapterStarList()) {
+            const auto& ofChapter = GameEntry::ChapterInfo().GetLevelStarList(chapter.ChapterID);
+            levels.insert(levels.end(), ofChapter.begin(), ofChapter.end());
+        }
+        return levels;
+    }
     static QString Solution(const LevelInfo& level) {
         return Format(SOURCE_DIR "/assets/GameMain/Level/LevelMaps/{0}.solution.json", level.LevelAssetName);
     }
@@ -62,7 +71,7 @@ protected:
 
     // Runs a program to its end, or to the landing. Frames take as long as `frame` says.
     void Play(const QString& program, const std::function<double()>& frame) {
-        m_Events.landed = m_Events.diamonds = m_Events.backpacks = 0;
+        m_Events.Forget();
         GameEntry::Event().FireNow(this, RunningLevelButtonClickEventArgs(true, false));
         m_Answer.reset();
         QProcess page;
@@ -112,12 +121,13 @@ protected:
 };
 
 TEST_F(SolutionsTest, AllThatALevelAsksForCanBeCollectedBeforeTheLanding) {
-    for (const LevelInfo& level : GameEntry::ChapterInfo().GetLevelStarList(1)) {
+    for (const LevelInfo& level : Levels()) {
         SCOPED_TRACE(level.LevelID);
         Enter(level);
         const Node& map = m_Map->GetNode();
         EXPECT_EQ(int(map.GetAllInChildren<DiamondBlock>().size()), level.DiamondNumber);
         EXPECT_EQ(int(map.GetAllInChildren<BackpackBlock>().size()), level.BackpackNumber);
+        EXPECT_EQ(int(map.GetAllInChildren<ElectromagneticGunBlock>().size()), level.ElectroGunNumber);
         for (const CountedBlock* thing : map.GetAllInChildren<CountedBlock>()) {
             const QVector3D way = thing->Position() - map.GetInChildren<ApronBlock>()->Position();
             EXPECT_GT(std::abs(way.x()) + std::abs(way.z()), 0.4f) << "above the apron it counts too late";
@@ -143,7 +153,7 @@ TEST_F(SolutionsTest, WinAtAnySpeed) {
                  {"slow computer", 2, slow},
                  {"uneven frames", 1.5f, uneven},
                  {"speed that changes", 1, hurried}};
-    for (const LevelInfo& level : GameEntry::ChapterInfo().GetLevelStarList(1)) {
+    for (const LevelInfo& level : Levels()) {
         Enter(level);
         for (const auto& [name, speed, frame] : cases) {
             SCOPED_TRACE(Format("{0}, {1}", level.LevelID, name).toStdString());
@@ -152,6 +162,12 @@ TEST_F(SolutionsTest, WinAtAnySpeed) {
             EXPECT_EQ(m_Events.landed, 1);
             EXPECT_EQ(m_Events.diamonds, level.DiamondNumber);
             EXPECT_EQ(m_Events.backpacks, level.BackpackNumber);
+            EXPECT_EQ(m_Events.saplings, level.SaplingNumber);
+            EXPECT_EQ(m_Events.treelets, level.TreeletNumber);
+            EXPECT_EQ(m_Events.bigTrees, level.BigTreeNumber);
+            EXPECT_EQ(m_Events.florescences, level.FloreScenceNumber);
+            EXPECT_EQ(m_Events.fruiters, level.FruiterNumber);
+            EXPECT_EQ(m_Events.electroGuns, level.ElectroGunNumber);
             Replay();
         }
     }

@@ -4,10 +4,12 @@
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/AssetFiles.h"
 #include "engine/frame/StateMachine.h"
+#include "engine/scene/SceneManager.h"
 #include "levels/chapters/ChapterInfoComponent.h"
 #include "levels/game/LevelProgramming.h"
 #include "levels/ProcedureLevel.h"
 #include "levels/screens/LevelForm.h"
+#include "levels/world/Block.h"
 #include "levels/world/LevelGameUtility.h"
 #include "programming/page/WebForm.h"
 
@@ -19,14 +21,14 @@ protected:
         return QString::fromUtf8(AssetFiles::Read(asset.replace(".json", ".solution.json")).value_or(""));
     }
 
-    void LogInWithSolutions() {
+    void LogInWithSolutions(int chapterId) {
         StoredLogin::SaveUser(GameEntry::Setting(), "7");
         GameEntry::ExternalData().LoadUserDetailInfo();
         GameEntry::ChapterInfo().InitChapterInfo();
-        for (const LevelInfo& level : Levels())
-            GameEntry::ChapterInfo().UpdateChapterInfos(1, level.LevelID, 1, Solution(level));
+        for (const LevelInfo& level : Levels(chapterId))
+            GameEntry::ChapterInfo().UpdateChapterInfos(chapterId, level.LevelID, 1, Solution(level));
     }
-    static std::vector<LevelInfo> Levels() { return GameEntry::ChapterInfo().GetLevelStarList(1); }
+    static std::vector<LevelInfo> Levels(int chapterId) { return GameEntry::ChapterInfo().GetLevelStarList(chapterId); }
 
     void Enter(int levelId) {
         GameEntry::Setting().SetInt("CurrentChapterId", levelId / 1000);
@@ -56,17 +58,20 @@ protected:
             GameEntry::Base().Tweens().ForEach(target, [&](TweenState&) { ++tweens; });
         };
         for (const Entity* drone : GameEntry::Entity().GetEntities("Drone")) count(&drone->GetNode());
+        for (const Block* tile : GameEntry::Scene().GetWorld().Root().GetAllInChildren<Block>()) count(tile);
         const auto* screen = static_cast<LevelForm*>(UIExtension::GetUIForm(UIFormId::LevelForm));
         if (screen && screen->LevelGame()) count(&screen->LevelGame()->Runner());
         return tweens > 0;
     }
+    void WinChapter(int chapterId);
     static bool IsOpen(UIFormId form) { return UIExtension::HasUIForm(form); }
 };
 
-TEST_F(ShippedLevelsTest, AreWonByTheirSolutions) {
-    LogInWithSolutions();
-    Enter(1001);
-    for (const LevelInfo& level : Levels()) {
+void ShippedLevelsTest::WinChapter(int chapterId) {
+    LogInWithSolutions(chapterId);
+    const std::vector<LevelInfo> levels = Levels(chapterId);
+    Enter(levels.front().LevelID);
+    for (const LevelInfo& level : levels) {
         SCOPED_TRACE(level.LevelID);
         const QString blocks = Text("20013", level.MinBlocks, level.MinBlocks);
         ASSERT_TRUE(Soon([&] { return TextOf("m_BlocksNumberText") == blocks; }))
@@ -81,7 +86,7 @@ TEST_F(ShippedLevelsTest, AreWonByTheirSolutions) {
             m_Application.Frames(1.5);
             LookAt(UIFormId::SettlementForm);
             const bool goesOn = speed == 2;
-            if (goesOn && level.LevelID == Levels().back().LevelID) return;
+            if (goesOn && level.LevelID == levels.back().LevelID) return;
             Click(goesOn ? "m_NextButton" : "m_ReplayButton");
             ASSERT_TRUE(Soon([] { return !IsOpen(UIFormId::SettlementForm); }));
             LookAt(UIFormId::LevelForm);
@@ -90,3 +95,6 @@ TEST_F(ShippedLevelsTest, AreWonByTheirSolutions) {
         }
     }
 }
+
+TEST_F(ShippedLevelsTest, AreWonByTheirSolutions) { WinChapter(1); }
+TEST_F(ShippedLevelsTest, OfTheSecondChapterAreWonAsWell) { WinChapter(2); }

@@ -11,7 +11,7 @@ const {ChapterInfoList: chapters} = read('ChapterInfo.json');
 const typesOf = (block) => !block ? [] :
     [block.type, ...typesOf(block.next?.block), ...Object.values(block.inputs ?? {}).flatMap((i) => typesOf(i.block))];
 
-for (const {LevelAssetName: name, ActiveBlocksId, MinBlocks} of chapters[0].LevelInfoList) {
+for (const {LevelAssetName: name, ActiveBlocksId, MinBlocks} of chapters.flatMap((chapter) => chapter.LevelInfoList)) {
     test(`${name} is solved by the blocks that it offers, and by as many as win the star`, () => {
         const solution = read(`LevelMaps/${name}.solution.json`);
         const used = new Set(typesOf(solution.blocks.blocks[0]));
@@ -55,6 +55,15 @@ test('The drone of a level gets what it understands', async (t) => {
             {type: 'PostCurve', fields: {side: 'Left'}, inputs: offset},
             {FuncType: 5010011, Position: '2,4,-1', ClockWise: true, EmbedId: 5030010},
         ],
+        'in a colour': [
+            {type: 'Flip', fields: {direction: 'Right'}, inputs: {With: {block: {type: 'WithColour', fields: {colour: 'Red'}}}}},
+            {FuncType: 5010006, Direction: 'Right', EmbedId: 5030001, ColorMode: 'RedColor', LightEffectMode: 'LightOn'},
+        ],
+        'above a flagstone': [
+            {type: 'Hover', inputs: {seconds: number(5), With: {block: {type: 'WithStone'}}}},
+            {FuncType: 5010003, Duration: 5, EmbedId: 5030009},
+        ],
+        'a shot': [{type: 'Fire'}, {FuncType: 5010014, EmbedId: 0}],
         'light': [
             {type: 'Light', fields: {colour: 'Cyan', effect: 'Bln'}, inputs: {seconds: number(5)}},
             {FuncType: 5010012, ColorMode: 'CyanColor', LightEffectMode: 'Bln', Duration: 5},

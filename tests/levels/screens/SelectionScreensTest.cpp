@@ -69,6 +69,10 @@ TEST_F(SelectionScreensTest, EachClosedChapterSaysWhatItWaitsFor) {
 TEST_F(SelectionScreensTest, ATapOpensAChapterThatHasItsStars) {
     Win({3, 3, 3, 3, 3, 3, 3, 3});
     OpenChapters();
+    EXPECT_EQ(Chapter(2).Find<Label>("m_LockedText")->Text(), Text("Levels.OpenChapter"));
+    EXPECT_TRUE(Chapter(2).property("unlocking").toBool());
+    m_Application.Frames(0.5);
+    m_Application.SavePicture("screens/ChapterToOpen");
     ClickChapter(2);
     m_Application.Frame();
     EXPECT_EQ(Notice(), Text("Levels.ChapterOpened"));

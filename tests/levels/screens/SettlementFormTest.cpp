@@ -1,6 +1,9 @@
+#include "base/TestCloud.h"
+#include "cloud/HttpComponent.h"
 #include "FullDisk.h"
 #include "levels/screens/LevelScreenTest.h"
 #include "levels/screens/SettlementForm.h"
+#include "link/DroneManager.h"
 
 // A run of level 1001 or another has ended.
 class SettlementFormTest : public LevelScreenTest {
@@ -116,4 +119,47 @@ TEST_F(SettlementFormTest, QuitsAlsoWithAFullDisk) {
     Settle(3);
     const FullDisk full;
     m_Application.entry.reset();
+}
+
+// A user whom the cloud may hear of.
+class SettlementUploadTest : protected WithCloud, public SettlementFormTest {
+protected:
+    SettlementUploadTest() {
+        GameEntry::Http().RefreshOfficialUrl();
+        GameEntry::Http().NetworkReachable = true;
+    }
+    QByteArray NextUpload() {
+        const size_t known = m_Cloud.Requests().size();
+        m_Application.Frames(1);
+        EXPECT_TRUE(Until([&] { return m_Cloud.Requests().size() > known; }));
+        return m_Cloud.Requests().back().path + '?' + m_Cloud.Requests().back().body;
+    }
+};
+
+TEST_F(SettlementUploadTest, TellsTheCloudOfEachResultButCallsNoneASuccessThatHasNoStar) {
+    const QByteArray path = "/api/game/pass?registrantId=7&chapterId=1&";
+    Settle(2, 1002, "{a b}");
+    EXPECT_EQ(NextUpload(),
+              path + "chapterStarNumber=2&levelId=1002&levelStarNumber=2&blockJsonData=%7Ba%20b%7D&success=1");
+    GameEntry::Procedure().Shutdown();
+    Settle(0, 1002, "loser");
+    EXPECT_EQ(NextUpload(),
+              path + "chapterStarNumber=2&levelId=1002&levelStarNumber=0&blockJsonData=%7Ba%20b%7D&success=0");
+}
+
+TEST_F(SettlementUploadTest, AsksNothingOfTheCloudForVisitorsOrWithoutANetwork) {
+    GameEntry::DroneMgr().SetDeveloperMode(true);
+    LogIn({});
+    Settle(1);
+    m_Application.Frames(1);
+    GameEntry::Procedure().Shutdown();
+    LogIn("7");
+    GameEntry::Http().NetworkReachable = false;
+    Settle(2);
+    m_Application.Frames(1);
+    GameEntry::Procedure().Shutdown();
+    GameEntry::Http().NetworkReachable = true;
+    Settle(3);
+    EXPECT_TRUE(NextUpload().contains("levelStarNumber=3"));
+    EXPECT_EQ(m_Cloud.Requests().size(), 1U);
 }
