@@ -10,6 +10,8 @@ public:
         quint8 Status = 0;  // the top bit is set while it is online
     };
     const std::vector<StationInfo>& StationInfos() const { return m_StationInfos; }
+    bool IsStationOnline() const { return false; }
+    bool StationCalibrated() const { return false; }  // their places have been measured
     bool SendBytes(const QByteArray&) { return false; }  // false: no station is connected
 
     // Whether the stations stand as the show in a folder needs them.
