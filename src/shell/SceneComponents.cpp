@@ -6,6 +6,7 @@
 #include "base/scene/LookAtCamera.h"
 #include "base/scene/SkyboxComponent.h"
 #include "engine/scene/Templates.h"
+#include "levels/tiles/RegisterTiles.h"
 #include "play/menu/MenuCamera.h"
 #include "play/menu/MenuPerformance.h"
 
@@ -17,4 +18,5 @@ void RegisterSceneComponents(Templates& templates) {
     templates.Register<MenuCamera>("MenuCamera");
     templates.Register<MenuPerformance>("MenuPerformance");
     templates.Register<SkyboxComponent>("SkyboxComponent");
+    RegisterTiles(templates);
 }

@@ -8,7 +8,10 @@
 // A simulated drone beside the whole application. Make the device first, so that the application finds its network.
 inline RecordingDevice& InstallDeviceWithNetwork() {
     RecordingDevice& device = RecordingDevice::Install();
-    device.networkInterfaces = {{.name = "wlan0", .address = QHostAddress("127.0.0.1"), .isWireless = true}};
+    device.networkInterfaces = {{.name = "wlan0",
+                                 .address = QHostAddress("127.0.0.1"),
+                                 .broadcast = QHostAddress("127.255.255.255"),
+                                 .isWireless = true}};
     return device;
 }
 
@@ -28,6 +31,15 @@ public:
             const auto plane = GameEntry::DroneMgr().LinkedPlane();
             return plane && plane->NetDevice()->HasStats();
         }));
+    }
+
+    // A drone that was just linked is told the user's settings. When this returns it has answered all of them, so that
+    // none of these answers passes for one to something else.
+    void TakeSettings() {
+        EXPECT_TRUE(Until([this] { return Heard(DroneCommand::SetParameters).has_value(); }));
+        Warn(1, "Settings taken");
+        EXPECT_TRUE(
+            Until([] { return GameEntry::DroneMgr().StatusTexts().StatusTextContent.contains("Settings taken"); }));
     }
 
     // Lets drone and application work until something is so.

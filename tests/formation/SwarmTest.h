@@ -29,7 +29,7 @@ protected:
     void ChooseShow(int drones, float secondsUp = 1) {
         GameEntry::Setting().SetString("LabProgramName", "Fountain");
         ASSERT_TRUE(CreateDanceFile(ShortDance(drones, secondsUp), 1'700'000'000'123));
-        m_Show = GameEntry::ExternalData().LoadDanceStepInfos(StoreMode::Program, LocationMode::QR).at(0);
+        m_Show = GameEntry::ExternalData().LoadDanceStepInfos(StoreMode::Program, m_Form->CurrentLocationMode()).at(0);
         ProcedureMain& main = *m_Form->ProcedureMain();
         main.StoreMode = StoreMode::Program;
         main.DanceStepInfo = m_Show;

@@ -1,9 +1,7 @@
 #include "cloud/data/DanceFolderReader.h"
-#include "legacy_generator/DanceFolder.h"
-#include "legacy_generator/GroupDance.h"
+#include "legacy_generator/OneFolder.h"
 
 #include <gtest/gtest.h>
-#include <QDir>
 #include <QTemporaryDir>
 
 using namespace Modules::Communication;
@@ -15,14 +13,10 @@ TEST(ShowReadBackTest, TheReaderOfFormationShowsFindsEachFrame) {
     group.Rotate(SHURIKEN, true);
     group.all_turnleft();
     group.Light({10, 20, 30, "2"});
-    const std::vector<DanceGeneratedUtils> drones(group.Drones().begin(), group.Drones().end());
+    const auto& drones = group.Drones();
     const QTemporaryDir data;
-    ASSERT_TRUE(createDanceFile(drones, data.path() + '/'));
-    const QString folder = data.filePath("detail/1");
-    for (const QString& name : QDir(folder + "/Dancesteps").entryList(QDir::Files))
-        ASSERT_TRUE(QFile::copy(folder + "/Dancesteps/" + name, folder + '/' + name));
-
-    const auto show = DanceFolderReader::LoadDanceStepFile(folder, StoreMode::Program, {});
+    const auto show =
+        DanceFolderReader::LoadDanceStepFile(WriteInOneFolder(group, data.path()), StoreMode::Program, {});
     ASSERT_TRUE(show);
     ASSERT_EQ(show->DroneCount(), 8);
     ASSERT_GE(show->FrameCount(), drones[0].danceLen());

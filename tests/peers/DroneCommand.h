@@ -38,6 +38,7 @@ enum class DroneCommand : quint16 {
     VerticalCircle = 0xD027,
     SetAvoidance = 0xD02A,
     Hold = 0xD02E,
+    SetParameters = 0xD037,
     CalibrateLevel = 0xD03D,
     EndLevel = 0xD03E,
     ForgetLevel = 0xD03F,
@@ -56,6 +57,7 @@ enum class DroneCommand : quint16 {
     ShutDown = 0xE518,
     SetTime = 0xE519,
     GetMainboard = 0xE51B,
+    RunProgram = 0xE51D,  // the one that it was sent
 
     // An upload is answered twice.
     AcceptFile = 0xE301,

@@ -4,6 +4,7 @@
 #include "peers/SimulatedCloudOffers.h"
 #include "peers/SimulatedCloudProfiles.h"
 #include "peers/SimulatedCloudServer.h"
+#include "peers/SimulatedCloudSkills.h"
 
 // The cloud service made of software: it registers users, shows the codes that others would get by message, keeps their
 // things, and a test can make it misbehave.
@@ -44,6 +45,7 @@ private:
     SimulatedCloudAccounts m_Accounts;
     SimulatedCloudProfiles m_Profiles;
     SimulatedCloudOffers m_Offers;
+    SimulatedCloudSkills m_Skills;
     SimulatedCloudEndpoints m_ForEverybody, m_ForUsers;
     std::map<QByteArray, QByteArray> m_Files;  // by path
     std::optional<SimulatedCloudServer::Answer> m_Fault;

@@ -9,6 +9,7 @@
 #include "peers/SimulatedDroneFiles.h"
 #include "peers/SimulatedDroneFlight.h"
 #include "peers/SimulatedDroneLink.h"
+#include "peers/SimulatedDroneProgram.h"
 #include "peers/SimulatedDroneState.h"
 #include "peers/SimulatedDroneSystem.h"
 #include "peers/SimulatedFlightLog.h"
@@ -142,6 +143,7 @@ private:
     SimulatedDroneFiles m_Files;
     SimulatedDroneLight m_Light;
     SimulatedDroneDance m_Dance{m_State, m_Flight, m_Light};
+    SimulatedDroneProgram m_Program{m_Flight};
     std::chrono::milliseconds m_Now{0}, m_Advanced{0};
     QTimer m_Timer;
 };

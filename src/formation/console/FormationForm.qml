@@ -52,7 +52,13 @@ Widget {
                 icon: usesStations ? "UI/Icon2/antenna-bars-5" : "UI/Icon2/qrcode"
                 text: usesStations ? "60011" : "60010"
             }
-            IconButton { objectName: "m_StationButton"; icon: "UI/Icon2/antenna-bars-5"; color: Style.danger; background: Style.dangerSoft }
+            IconButton {
+                property bool normal: false
+                objectName: "m_StationButton"
+                icon: "UI/Icon2/antenna-bars-5"
+                color: normal ? Style.good : Style.danger
+                background: normal ? Style.goodSoft : Style.dangerSoft
+            }
             IconButton {
                 property bool connected: false
                 objectName: "m_WiFiButton"

@@ -8,14 +8,19 @@
 #include "formation/preview/SimulationForm.h"
 #include "formation/TestShow.h"
 #include "formation/WithProcedure.h"
+#include "legacy_generator/OneFolder.h"
 
 // Drones that stand half a metre apart rise to a metre, stay there, and land.
 class SimulationFormTest : protected WithProcedure, public ScreenTest {
 protected:
     void OpenPreview(int droneCount, int positionType = 2) {
-        GameEntry::CameraManager().InitMainCamera(true, false, false);
         const QString folder = m_Application.folder.filePath("show");
-        m_Duration = int(WriteShowFolder(folder, droneCount, 5).Seconds * 1000);
+        const double seconds = WriteShowFolder(folder, droneCount, 5).Seconds;
+        OpenPreview(folder, seconds, droneCount, positionType);
+    }
+    void OpenPreview(const QString& folder, double seconds, int droneCount, int positionType = 2) {
+        GameEntry::CameraManager().InitMainCamera(true, false, false);
+        m_Duration = int(seconds * 1000);
         m_Procedure.StoreMode = StoreMode::Program;
         m_Procedure.DanceStepFolderPath = folder;
         m_Procedure.DanceStepInfo.dronenum = quint16(droneCount);
@@ -66,6 +71,24 @@ TEST_F(SimulationFormTest, DancesTheShowOverAndOver) {
     EXPECT_TRUE(Drones().empty());
     EXPECT_EQ(GameEntry::Base().Rate(), 60);
     EXPECT_TRUE(m_Procedure.DanceStepFolderPath.isEmpty()) << "it was looked at, not chosen";
+}
+
+TEST_F(SimulationFormTest, DancesAShowOfTheOlderGenerator) {
+    using namespace Modules::Communication;
+    GroupDance group;
+    group.all_takeoff();
+    group.Change(ROW, SHURIKEN);
+    group.all_waitsec(5);
+    const double seconds = group.Drones()[0].danceLen() / 30.;
+    OpenPreview(WriteInOneFolder(group, m_Application.folder.path()), seconds, 8);
+    ASSERT_EQ(Drones().size(), 8);
+    GoTo(1 - 2 / seconds);
+    m_Application.Frame();
+    for (int i = 0; i < 8; ++i) {
+        const Frame& last = group.Drones()[size_t(i)].Frames().back();
+        const QVector3D place = Drones()[size_t(i)]->GetNode().Position();
+        EXPECT_LT((place - QVector3D(last.x, last.z, last.y)).length(), 0.1) << "drone " << i;
+    }
 }
 
 TEST_F(SimulationFormTest, ChangesTheTempo) {

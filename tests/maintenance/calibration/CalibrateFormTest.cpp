@@ -57,10 +57,11 @@ TEST_F(CalibrateFormTest, BeginsAnewAfterEachFailure) {
     }
 }
 
-TEST_F(CalibrateFormTest, DISABLED_GoesOnWithItsDroneAfterTheLinkWasLost) {
+TEST_F(CalibrateFormTest, GoesOnWithItsDroneAfterTheLinkWasLost) {
     TestDrone drone(m_Application);
     OpenForm();
     Click("m_CalibrateButton");
+    ASSERT_TRUE(drone.Until([&] { return drone.TimesHeard(CalibrateAccelerometer) == 1; }));
     drone.RefuseLinks();
     drone.EndLink();
     ASSERT_TRUE(drone.Until([&] { return TextOf("m_TipsText") == Text("12140"); }));

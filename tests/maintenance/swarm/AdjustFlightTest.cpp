@@ -1,4 +1,5 @@
 #include "base/QuitGuard.h"
+#include "base/TestStation.h"
 #include "maintenance/swarm/AdjustTest.h"
 
 #include <gmock/gmock.h>
@@ -115,18 +116,19 @@ TEST_F(AdjustFlightTest, TheSelectionGoesWithTheDrones) {
     EXPECT_THAT(TimesHeard(TakeOff), ElementsAre(0, 1, 1, 0));
 }
 
-TEST_F(AdjustFlightTest, WhoIsLostDuringThePreparationsStaysOnTheGround) {
+TEST_F(AdjustFlightTest, WhoIsLostOrDeselectedDuringThePreparationsStaysOnTheGround) {
     Click("m_FlyDanceButton");
     ASSERT_TRUE(PassUntil([&] { return TimesHeard(SetClock) == std::vector{1, 1, 1}; }));
+    Click(Tile(2));
     m_Drones[0].RefuseLinks();
     m_Drones[0].EndLink();
-    Click(Tile(2));  // and who is deselected
     ASSERT_TRUE(PassUntil([&] { return m_Drones[1].Heard(BeginShow).has_value(); }));
     Pass(0.1);
     EXPECT_THAT(TimesHeard(BeginShow), ElementsAre(0, 1, 0));
 }
 
 TEST_F(AdjustFlightTest, SaysWhyNobodyTakesOff) {
+    std::optional<TestStation> stations;
     ProcedureMain& main = *m_Form->ProcedureMain();
     struct Case {
         const char* reason;
@@ -135,6 +137,7 @@ TEST_F(AdjustFlightTest, SaysWhyNobodyTakesOff) {
     };
     const Case cases[]{
         {"no base station", [&] { main.LocationMode = LocationMode::UWB; }, "63031"},
+        {"nobody knows where they stand", [&] { stations.emplace(m_Application); }, "63024"},
         {"another show", [&] { m_Drones[1].State().danceId = 5; }, "60070"},
         {"nobody selected", [&] { Click("m_SelectAllButton"); }, "62008"},
     };

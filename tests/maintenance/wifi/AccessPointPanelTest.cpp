@@ -65,7 +65,8 @@ TEST_F(AccessPointPanelTest, HidesTheNetworkButNotInFlight) {
     EXPECT_TRUE(IsStored("WiFiBroadcastOn", false)) << "for the next drone";
 
     TestDrone drone = DroneOn(State::On58GHz);
-    ASSERT_TRUE(drone.Until([&] { return !drone.State().wifiIsVisible; }));
+    drone.TakeSettings();
+    EXPECT_FALSE(drone.State().wifiIsVisible);
     Click("m_WiFiBroadcastButton");
     EXPECT_TRUE(Until([] { return Tip() == Text("90048"); }));
     EXPECT_TRUE(drone.State().wifiIsVisible);
@@ -75,10 +76,11 @@ TEST_F(AccessPointPanelTest, HidesTheNetworkButNotInFlight) {
     EXPECT_TRUE(IsOn("m_WiFiBroadcastButton") && IsStored("WiFiBroadcastOn", true) && drone.State().wifiIsVisible);
 }
 
-TEST_F(AccessPointPanelTest, DISABLED_ChangesTheBandOfTheDroneThatItAskedAbout) {
+TEST_F(AccessPointPanelTest, ChangesTheBandOfTheDroneThatItAskedAbout) {
     Click("m_WiFi24GBandButton");
     EXPECT_TRUE(Until([] { return Tip() == Text("90019"); }));
     TestDrone drone = DroneOn(State::On58GHz);
+    drone.TakeSettings();
     EXPECT_TRUE(Until([this] { return IsChosen("m_WiFi58GBandButton") && !IsChosen("m_WiFi24GBandButton"); }));
     Click("m_WiFi58GBandButton");
     EXPECT_FALSE(IsAsked()) << "it is there already";
@@ -92,7 +94,9 @@ TEST_F(AccessPointPanelTest, DISABLED_ChangesTheBandOfTheDroneThatItAskedAbout) 
     GameEntry::DroneMgr().LinkedManager().Land();
     ASSERT_TRUE(drone.Until([] { return GameEntry::DroneMgr().LinkedPlane()->DroneStatus() == 0; }));
     drone.Ignore(DroneCommand::SetWifiMode);
+    const int before = drone.TimesHeard(DroneCommand::SetWifiMode);
     Click("m_WiFiBroadcastButton");  // remains unanswered
+    ASSERT_TRUE(drone.Until([&] { return drone.TimesHeard(DroneCommand::SetWifiMode) > before; }));
     drone.AnswerAsUsual(DroneCommand::SetWifiMode);
     Click("m_WiFi24GBandButton");
     Answer(true);
@@ -103,7 +107,7 @@ TEST_F(AccessPointPanelTest, DISABLED_ChangesTheBandOfTheDroneThatItAskedAbout) 
     EXPECT_TRUE(Until([this] { return IsChosen("m_WiFi24GBandButton") && !IsChosen("m_WiFi58GBandButton"); }));
 }
 
-TEST_F(AccessPointPanelTest, DISABLED_ShowsWhatFitsTheDrone) {
+TEST_F(AccessPointPanelTest, ShowsWhatFitsTheDrone) {
     struct Case {
         quint8 wifiMode;
         const char* serial;
@@ -121,6 +125,6 @@ TEST_F(AccessPointPanelTest, DISABLED_ShowsWhatFitsTheDrone) {
         EXPECT_EQ(Shows("m_WiFiBandGroup"), hasBands) << serial;
         EXPECT_EQ(Shows("m_WiFi52GBandButton"), has52GHz) << serial;
         drone.TurnOff();
-        ASSERT_TRUE(drone.Until([] { return GameEntry::DroneMgr().NetDeviceDict().empty(); }));
+        ASSERT_TRUE(Until([] { return GameEntry::DroneMgr().NetDeviceDict().empty(); }, 0.1));
     }
 }

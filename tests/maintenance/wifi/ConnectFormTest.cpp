@@ -100,9 +100,10 @@ TEST_F(ConnectFormTest, SaysSoWithoutADrone) {
     EXPECT_EQ(Router(), " / ");
 }
 
-TEST_F(ConnectFormTest, DISABLED_MovesTheDroneToAnotherNetwork) {
+TEST_F(ConnectFormTest, MovesTheDroneToAnotherNetwork) {
     GameEntry::DroneMgr().SetDeveloperMode(true);
     TestDrone drone(m_Application);
+    drone.TakeSettings();
     OpenDeviceTab();
     m_Application.SavePicture("ConnectForm-Device");
     Click("m_SwitchSTAModeButton");
@@ -114,7 +115,7 @@ TEST_F(ConnectFormTest, DISABLED_MovesTheDroneToAnotherNetwork) {
 }
 
 // Several drones are linked at a time in a formation.
-TEST_F(ConnectFormTest, DISABLED_HearsOnlyTheDroneThatItAsked) {
+TEST_F(ConnectFormTest, HearsOnlyTheDroneThatItAsked) {
     GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Formation);
     SimulatedDrone other({.address = LoopbackAddress(2), .announcePort = m_Application.dronePort, .id = 2});
     ASSERT_TRUE(other.TurnOn());
@@ -123,11 +124,12 @@ TEST_F(ConnectFormTest, DISABLED_HearsOnlyTheDroneThatItAsked) {
     GameEntry::DroneMgr().TryConnect(GameEntry::DroneMgr().NetDeviceDict().begin()->second);
     ASSERT_TRUE(Until([&] { return linked() == 1; }));
     TestDrone drone(m_Application);
+    ASSERT_TRUE(drone.Until([] { return GameEntry::DroneMgr().NetDeviceDict().size() == 2; }));
     for (const auto& [address, device] : GameEntry::DroneMgr().NetDeviceDict()) {
-        if (device->PlaneID() == 1) GameEntry::DroneMgr().TryConnect(device);
+        if (device->SN() == "SIM0001") GameEntry::DroneMgr().TryConnect(device);
     }
     ASSERT_TRUE(Until([&] { return linked() == 2; }));
-    ASSERT_EQ(GameEntry::DroneMgr().LinkedPlane()->PlaneID(), 1);
+    ASSERT_EQ(GameEntry::DroneMgr().LinkedPlane()->NetDevice()->SN(), "SIM0001");
 
     OpenDeviceTab();
     drone.Ignore(DroneCommand::GetRouter);

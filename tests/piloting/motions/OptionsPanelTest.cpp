@@ -31,8 +31,9 @@ TEST_F(OptionsPanelTest, TellsTheDroneTheChosenFigure) {
                   std::tuple(param1, param2, x, y, z))
             << button;
         EXPECT_EQ(std::pair(order.startId, order.endId), std::pair(quint16(7), quint16(7)));
-        Pass(drone, 0.2);  // it answers, and the next one may be chosen
-        EXPECT_TRUE(drone.Until([] { return Tip() == Text("50025", 0.5, 3); })) << "it stands on the ground";
+        const auto isRefused = [] { return Tip() == Text("50025", 0.5, 3); };
+        EXPECT_TRUE(drone.Until(isRefused)) << "it stands on the ground";
+        EXPECT_TRUE(drone.Until([&] { return !isRefused(); })) << "a tip is not repeated while it shows";
     }
 }
 
