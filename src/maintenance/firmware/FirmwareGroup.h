@@ -3,8 +3,8 @@
 #include "engine/ui/FormLogic.h"
 #include "maintenance/firmware/NewestFirmware.h"
 
-// The firmware of one kind of devices, in two lines: the newest one, with the button that downloads it, and the one that
-// they run, with the button that brings the newest onto them.
+// The firmware of one kind of devices, in two lines: the newest one, with the button that downloads it, and the one
+// that they run, with the button that brings the newest onto them.
 class FirmwareGroup : public Panel {
 public:
     struct Jobs {

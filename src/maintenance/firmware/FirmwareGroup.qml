@@ -12,7 +12,7 @@ Widget {
         property alias buttonName: button.objectName
         property alias action: button.text
         property bool usable: false
-        LabelButton { id: button; width: 400; kind: row.usable ? "primary" : "secondary"; interactable: row.usable }
+        LabelButton { id: button; width: 480; kind: row.usable ? "primary" : "secondary"; interactable: row.usable }
     }
     Column {
         id: rows

@@ -25,7 +25,8 @@ bool SwarmUpgrade::ConfirmBatchUpgradeFirmware() {
     if (RefuseWithoutImage(GameEntry::ExternalData().LocalPilotFirmwarePath(), m_Firmware)) return false;
     if (droneMgr.PilotInFlight()) return Refuse("90025");
     const LinkedPlanes planes = PlanesToUpgrade();
-    std::erase_if(m_Drones, [&](const auto& drone) {
+    // Whoever has failed and is here is asked anew, or has the firmware after all.
+    std::erase_if(m_Drones, [](const auto& drone) {
         return drone.second.outcome != Outcome::Restarts && ChosenDrone(drone.first).Link();
     });
     if (planes.empty()) return Refuse(Status() == UpgradeFailure ? "Upgrade.DroneLost" : "12314");

@@ -4,8 +4,8 @@
 #include <map>
 #include <QStringList>
 
-// Brings the firmware at hand onto all linked drones that need it, all at once. Each has an upgrade and an outcome of its
-// own: one that refuses, falls silent or drops out keeps none of the others waiting.
+// Brings the firmware at hand onto all linked drones that need it, all at once. Each has an upgrade and an outcome of
+// its own: one that refuses, falls silent or drops out keeps none of the others waiting.
 class SwarmUpgrade : public FirmwareUpgrade {
 public:
     explicit SwarmUpgrade(const PackageInfo& firmware);

@@ -29,8 +29,10 @@ void UpgradeForm::OnInit(std::any userData) {
                             .Message = Text("Upgrade.QuitAnyway"),
                             .OnClickConfirm = [quit = std::move(quit)](const QString&) { quit(); }};
     };
-    m_QuitReason =
-        GameEntry::QuitGuard().Add({.holds = [this] { return m_UpgradePanel->IsUnderWay(); }, .dialog = ask});
+    const auto areDronesUnderWay = [this] {  // base stations have a question of their own
+        return m_UpgradePanel->IsUnderWay() && m_UpgradePackage.PackageMode != PackageMode::UpgradeUWBFirmware;
+    };
+    m_QuitReason = GameEntry::QuitGuard().Add({.holds = areDronesUnderWay, .dialog = ask});
 }
 
 void UpgradeForm::OnOpen(std::any userData) {

@@ -135,7 +135,7 @@ Widget {
             clip: true
             Label {
                 objectName: "m_BatchUpgradeInfoText"
-                width: parent.width
+                width: parent.width - Style.gap
                 alignment: Qt.AlignLeft | Qt.AlignTop
                 fontSize: Style.small
                 text: upgrade.developerInfo

@@ -3,8 +3,8 @@
 #include "maintenance/firmware/FirmwareUpgrade.h"
 #include "maintenance/firmware/UpgradeJob.h"
 
-// Shows how the firmware at hand gets to the drone that was linked when the offer came up, to all drones, or to the base
-// stations.
+// Shows how the firmware at hand gets to the drone that was linked when the offer came up, to all drones, or to the
+// base stations.
 class UpgradePanel : public UpgradeJob {
 public:
     explicit UpgradePanel(UpgradeForm& form);

@@ -1,14 +1,13 @@
 #include "maintenance/swarm/AdjustDancePanel.h"
 
-#include "link/command/FormationCommands.h"
 #include "link/DroneManager.h"
+#include "maintenance/swarm/DroneSelection.h"
 
 using namespace CommunicationMgr::MavLink;
 
 static void EnableOrDisableBattery(bool isOn) {
     DroneManager& drones = GameEntry::DroneMgr();
-    const Fleet::IdRange range = drones.GetZeroLinkedPlaneAndStartEndId();
-    const PlaneIds ids(range.startId, range.endId);
+    const PlaneIds ids = AllPlaneIds();
     drones.TCP_GroupCastML(isOn ? GetFormationCmd_ENABLE_BATTERY_FS(ids) : GetFormationCmd_DISABLE_BATTERY_FS(ids));
     drones.UpdateMinBattery(isOn, GameEntry::Setting().Get(Choice::LowPower));
 }

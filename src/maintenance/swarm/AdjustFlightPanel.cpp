@@ -8,7 +8,6 @@
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 #include "engine/ui/Button.h"
-#include "link/command/FormationCommands.h"
 #include "link/DroneManager.h"
 #include "play/ProcedureMain.h"
 #include "station/StationModule.h"
@@ -22,11 +21,6 @@ static constexpr double SecondsToReachEveryone = 0.2;
 
 static const Clock& SteadyClock() { return GameEntry::Base().GetClock(); }
 static void ShowTip(const char* tip) { GameEntry::ShowMessageMgr().ShowBlackTip_L(tip); }
-
-static PlaneIds AllIds() {
-    const Fleet::IdRange ids = GameEntry::DroneMgr().GetZeroLinkedPlaneAndStartEndId();
-    return PlaneIds(ids.startId, ids.endId);
-}
 
 AdjustFlightPanel::AdjustFlightPanel(FormLogic& form, const DroneSelection& selection)
     : Panel(form, *form.Root()->Find<Widget>("m_AdjustFlightPanel")),
@@ -88,7 +82,7 @@ Routine AdjustFlightPanel::PrepareAndTakeOff() {
     SendToPrepared(drones, GetFormationCmd_AUX_SETUP(x, y, z, yaw, ids));
     co_await RealSeconds(1);
 
-    // The clocks are a second late from here on, all of them alike.
+    // The clocks are a second late from here on, all of them alike. Nobody waits for the answers.
     mavlink_formation_cmd_t timeSync = GetFormationCmd_TIME_SYNC(now, ids);
     timeSync.ack = 0;
     SendToPrepared(drones, timeSync);
@@ -122,12 +116,12 @@ void AdjustFlightPanel::OnHoverButtonClickEvent() {
     m_Ordered.StopLanding();
     GameEntry::ShowMessageMgr().ShowBlackTip_L("60032", 1);
     constexpr int16_t Centimetres = 100;
-    SendTo(drones, GetFormationCmd_OneKeyTakeoff(Centimetres, 0, FormationCmdMode::Program, AllIds()));
+    SendTo(drones, GetFormationCmd_OneKeyTakeoff(Centimetres, 0, FormationCmdMode::Program, AllPlaneIds()));
     m_Ordered.SetMoment(SteadyClock().Seconds());
 }
 
 static Routine SendLand(const DroneManager& droneMgr) {
-    const mavlink_formation_cmd_t land = GetFormationCmd_LAND(FormationCmdMode::Program, AllIds());
+    const mavlink_formation_cmd_t land = GetFormationCmd_LAND(FormationCmdMode::Program, AllPlaneIds());
     for (int i = 0; i < 3; ++i) {
         droneMgr.TCP_GroupCastML(land);
         co_await RealSeconds(0.3);

@@ -3,12 +3,12 @@
 #include "base/forms/Ask.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
 #include "engine/data/Log.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/RowList.h"
 #include "formation/tiles/SwarmTiles.h"
 #include "link/DroneManager.h"
+#include "maintenance/firmware/AdjustUpgradePanel.h"
 #include "maintenance/swarm/AdjustDancePanel.h"
 #include "maintenance/swarm/AdjustFlightPanel.h"
 #include "maintenance/swarm/AdjustLightPanel.h"
@@ -32,7 +32,7 @@ void AdjustForm::OnInit(std::any userData) {
     AddTab("m_AdjustLightButton", std::make_unique<AdjustLightPanel>(*this, *m_Selection), true);
     AddTab("m_AdjustPlaneIdButton", std::make_unique<AdjustPlaneIdPanel>(*this));
     AddTab("m_AdjustDanceButton", std::make_unique<AdjustDancePanel>(*this));
-    OnClick("m_AdjustUpgradeButton", [] { GameEntry::ShowMessageMgr().ShowBlackTip_L("20055"); });
+    AddTab("m_AdjustUpgradeButton", std::make_unique<AdjustUpgradePanel>(*this));
     OnClick("m_ReturnButton", [this] { OnReturnButtonClickEvent(); });
 }
 

@@ -97,6 +97,7 @@ Widget {
                 AdjustAction { objectName: "m_NumberButton"; width: 400; kind: "primary"; icon: "UI/Icon2/eye"; text: "Adjust.BlinkInTurn" }
             }
             AdjustPlaneIdPanel { objectName: "m_AdjustPlaneIdPanel"; anchors.fill: parent; active: false }
+            AdjustUpgradePanel { objectName: "m_AdjustUpgradePanel"; anchors.fill: parent; active: false }
             Widget {
                 objectName: "m_AdjustDancePanel"
                 anchors.fill: parent

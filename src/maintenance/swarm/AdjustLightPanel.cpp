@@ -32,10 +32,8 @@ void AdjustLightPanel::SetLight(MAV_RGB_STATUS status, uint8_t green) {
     StopLinkedPlanesReportNumber();
     if (m_Selection.NoneDeviceSelected()) return;
     constexpr int16_t UntilCancelled = 0;
-    const Fleet::IdRange ids = GameEntry::DroneMgr().GetZeroLinkedPlaneAndStartEndId();
     SendTo(m_Selection.GetSelectedNetDevices(),
-           GetFormationCmd_Set_RGB(UntilCancelled, FormationCmdMode::Program, 0, green, 0, status,
-                                   PlaneIds(ids.startId, ids.endId)));
+           GetFormationCmd_Set_RGB(UntilCancelled, FormationCmdMode::Program, 0, green, 0, status, AllPlaneIds()));
 }
 
 void AdjustLightPanel::OnNumberButtonClickEvent() {

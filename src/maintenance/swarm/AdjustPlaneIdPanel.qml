@@ -9,7 +9,7 @@ Widget {
         objectName: "m_QRItemsParent"
         readonly property int rows: Math.max(1, Math.ceil(count / columns))
         readonly property real room: root.height - 104 - 28
-        columns: count <= 8 ? 4 : 7
+        columns: count <= 8 ? 4 : 5
         row: Widget {
             id: tile
             property bool succeeded: false

@@ -4,6 +4,7 @@
 #include "base/tips/ShowMessageMgr.h"
 #include "engine/ui/Button.h"
 #include "formation/tiles/SwarmTiles.h"
+#include "link/DroneManager.h"
 
 #include <algorithm>
 
@@ -43,4 +44,9 @@ bool DroneSelection::NoneDeviceSelected() const {
 bool DroneSelection::AllSameDanceFileID() const {
     return std::ranges::all_of(m_Tiles.FormationItems(),
                                [](const FormationItem* item) { return !item->Selected || item->SameDanceName; });
+}
+
+PlaneIds AllPlaneIds() {
+    const Fleet::IdRange ids = GameEntry::DroneMgr().GetZeroLinkedPlaneAndStartEndId();
+    return PlaneIds(ids.startId, ids.endId);
 }

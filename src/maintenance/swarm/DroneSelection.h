@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/UIEvent.h"
+#include "link/command/FormationCommands.h"
 #include "link/device/NetDevice.h"
 
 class Button;
@@ -26,6 +27,9 @@ private:
     const SwarmTiles& m_Tiles;
     Button& m_SelectAllButton;
 };
+
+// The numbers of all linked drones: what is said to the whole swarm names these, whoever gets it.
+PlaneIds AllPlaneIds();
 
 template <class Record>
 void SendTo(const DroneSelection::Drones& drones, const Record& command) {

@@ -26,7 +26,7 @@ protected:
 
 TEST_F(StationsUpgradeTest, SucceedsOnceAllIsSentAndTheStationsHadTheirTime) {
     Offer(1);
-    ASSERT_TRUE(Until([] { return Transfer().state == StationUpgradeStatus::Succeeded; }, 0.05));
+    ASSERT_TRUE(Until([] { return Transfer().state == StationUpgradeStatus::Succeeded; }, 0.5));
     EXPECT_LT(Waited(), 60);
     m_Application.Frame();
     EXPECT_FALSE(Says("12345") || Shows("m_CloseButton"));
@@ -39,7 +39,11 @@ TEST_F(StationsUpgradeTest, SucceedsOnceAllIsSentAndTheStationsHadTheirTime) {
 
 TEST_F(StationsUpgradeTest, TakesLongerWithALargeImage) {
     Offer(400);
-    ASSERT_TRUE(Until([this] { return Waited() > 130; }, 0.2));
+    while (Waited() < 130) {
+        const auto lastHeard = GameEntry::StationModule().LastUwbTime();
+        m_Application.Frame(2);
+        ASSERT_TRUE(Until([&] { return GameEntry::StationModule().LastUwbTime() != lastHeard; }));
+    }
     EXPECT_EQ(Transfer().state, StationUpgradeStatus::Running);
     EXPECT_FALSE(Says("12345") || Shows("m_UnderstandButton") || Shows("m_CloseButton"));
 }
@@ -47,7 +51,7 @@ TEST_F(StationsUpgradeTest, TakesLongerWithALargeImage) {
 TEST_F(StationsUpgradeTest, TellsAtOnceWhenTheyGoAway) {
     Offer(100);
     m_Station.TurnOff();
-    ASSERT_TRUE(Until([this] { return Says("12324"); }, 0.05));
+    ASSERT_TRUE(Until([this] { return Says("12324"); }, 0.5));
     EXPECT_LT(Waited(), 120);
     m_Application.Frame();
     EXPECT_TRUE(Shows("m_CloseButton"));

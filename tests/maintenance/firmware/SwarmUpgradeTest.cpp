@@ -26,6 +26,17 @@ protected:
             return plane.second->SystemVersion() == 1508 && plane.second->FirmwareVersion() == 1160;
         }));
     }
+    // In large steps, yet no link is given up.
+    void Wait(double seconds) {
+        for (; seconds > 0; seconds -= 4) {
+            m_Application.Frame(4);
+            ASSERT_TRUE(PassUntil([] {
+                return std::ranges::none_of(GameEntry::DroneMgr().UdpPlaneDict(), [](const auto& plane) {
+                    return plane.second->NetDevice()->CheckTcpIsOffline(1);
+                });
+            }));
+        }
+    }
 
     const PackageInfo m_Firmware = KeepFirmware(SimulatedFirmware().Image(100'000));
 };
@@ -114,22 +125,25 @@ TEST_F(SwarmUpgradeTest, LetsTheUserGoWhenAllStaySilent) {
     for (SimulatedDrone& drone : m_Drones) drone.Ignore(AcceptFile);
     Click("m_ConfirmButton");
     ASSERT_TRUE(PassUntil([this] { return Headers() == std::vector{1, 1, 1, 1}; }));
-    const auto wait = [this](double seconds) {
-        for (; seconds > 0; seconds -= 4) {
-            m_Application.Frame(4);
-            ASSERT_TRUE(PassUntil([] {
-                return std::ranges::none_of(GameEntry::DroneMgr().UdpPlaneDict(), [](const auto& plane) {
-                    return plane.second->NetDevice()->CheckTcpIsOffline(1);
-                });
-            }));
-        }
-    };
-    wait(160);
+    Wait(160);
     EXPECT_FALSE(MayLeave());
-    wait(24);
+    Wait(24);
     EXPECT_TRUE(MayLeave());
     EXPECT_TRUE(Shows("m_ReUpgradeButton"));
     EXPECT_EQ(GameEntry::DroneMgr().UdpPlaneDict().size(), 4u);
+}
+
+TEST_F(SwarmUpgradeTest, GivesUpOnADroneThatStaysSilentAndAsksOnlyItAgain) {
+    m_Drones[1].Ignore(WriteFirmware);
+    Click("m_ConfirmButton");
+    ASSERT_TRUE(PassUntil([this] { return UpToDate() == 3; }));
+    EXPECT_TRUE(Says("12327"));
+    Wait(200);
+    EXPECT_TRUE(Says("12331"));
+    m_Drones[1].AnswerAsUsual(WriteFirmware);
+    Click("m_ReUpgradeButton");
+    EXPECT_TRUE(PassUntil([this] { return Says("12330"); }));
+    EXPECT_EQ(Headers(), (std::vector{1, 2, 1, 1}));
 }
 
 TEST_F(SwarmUpgradeTest, TellsDevelopersAboutEachDrone) {
