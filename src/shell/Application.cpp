@@ -36,6 +36,7 @@
 #include "levels/chapters/ChapterInfoComponent.h"
 #include "levels/game/LevelProgramming.h"
 #include "link/DroneManager.h"
+#include "maintenance/firmware/UpgradeForm.h"
 #include "play/ProcedureChangeScene.h"
 #include "programming/page/WebViewHelper.h"
 #include "programming/single/SingleProgramming.h"
@@ -91,6 +92,12 @@ struct Application::Parts {
                         const ApplicationState* state = ApplicationState::Current();
                         return !state || state->UseNativeDialog() || procedure.IsCurrent<ProcedureLogin>() ||
                                procedure.IsCurrent<ProcedureChangeScene>();
+                    },
+                .isBatchUpgrading =
+                    [] {
+                        const auto* form =
+                            dynamic_cast<const UpgradeForm*>(UIExtension::GetUIForm(UIFormId::UpgradeForm));
+                        return form && form->IsForSwarm();
                     },
                 .longitudeLatitude = [this] { return externalData.LongitudeLatitude(); },
                 .forcedFirmwareVersion =

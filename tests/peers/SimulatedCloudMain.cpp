@@ -1,6 +1,7 @@
 #include "peers/SimulatedCloud.h"
 #include "peers/SimulatedFirmware.h"
 #include "peers/SimulatedGuideFilms.h"
+#include "peers/station/SimulatedStationPackage.h"
 
 #include <QCommandLineParser>
 #include <QCoreApplication>
@@ -35,6 +36,8 @@ int main(int argc, char** argv) {
     }
     const SimulatedFirmware newest;
     newest.OfferIn(cloud, newest.Image());
+    const SimulatedStationPackage newestForStations;
+    newestForStations.OfferIn(cloud, newestForStations.Image());
     const SimulatedGuideFilms guideFilms(cloud);
     return application.exec();
 }

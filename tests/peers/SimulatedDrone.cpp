@@ -73,7 +73,9 @@ void SimulatedDrone::TurnOff() {
     m_Album.TurnOff();
     SwitchRecording(false);
     m_Program.Stop();
+    const double x = m_Flight.X(), y = m_Flight.Y();
     m_Flight = {};
+    m_Flight.Carry(x, y);
     m_Motion.reset();
     m_Eye.Close();
     m_Promises.clear();

@@ -33,7 +33,7 @@ public:
 
     // False when its ports can't be had at its address.
     bool TurnOn();
-    void TurnOff();  // it stands on the ground when it is turned on again
+    void TurnOff();  // it stands on the ground there when it is turned on again
 
     void Lift(double centimetres) { m_Flight.TakeOff(centimetres); }  // takes off without being told
 

@@ -160,12 +160,10 @@ void SimulatedRoomWindow::mouseReleaseEvent(QMouseEvent*) { m_Dragged = nullptr;
 void SimulatedRoomWindow::mouseDoubleClickEvent(QMouseEvent* event) {
     SimulatedDrone* drone = DroneOnGroundAt(event->position());
     if (!drone) return;
-    const double x = drone->Flight().X(), y = drone->Flight().Y();
     if (m_SwitchedOff.erase(drone)) {
         drone->TurnOn();
     } else {
         drone->TurnOff();
         m_SwitchedOff.insert(drone);
     }
-    drone->Carry(x, y);  // it stays where it stands
 }

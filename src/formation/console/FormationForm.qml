@@ -75,23 +75,7 @@ Widget {
                 objectName: "m_TilePanel"
                 anchors { fill: parent; rightMargin: form.detailShown ? detail.width + Style.space : 0 }
                 active: false
-                ScrollView {
-                    id: view
-                    anchors.fill: parent
-                    fitsContent: true
-                    RowList {
-                        id: tiles
-                        objectName: "m_TileParent"
-                        // As large as their number allows.
-                        readonly property int wanted: count <= 8 ? 4 : count <= 18 ? 6 : 8
-                        readonly property real tileWidth: (view.width - (columns - 1) * spacing) / columns
-                        readonly property int rows: Math.ceil(count / columns)
-                        readonly property real tileHeight: Math.max(128, Math.min(tileWidth * 0.8, (view.height - (rows - 1) * spacing) / rows))
-                        columns: Math.min(wanted, Math.floor((view.width + spacing) / (200 + spacing)))
-                        spacing: Style.gap
-                        row: FormationItem { width: tiles.tileWidth; height: tiles.tileHeight }
-                    }
-                }
+                SwarmTileGrid { anchors.fill: parent }
             }
             EmptyState {
                 objectName: "m_NoDronesPanel"

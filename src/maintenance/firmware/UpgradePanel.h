@@ -1,11 +1,13 @@
 #pragma once
-#include "maintenance/firmware/DroneUpgrade.h"
+#include "maintenance/ChosenDrone.h"
+#include "maintenance/firmware/FirmwareUpgrade.h"
 #include "maintenance/firmware/UpgradeJob.h"
 
-// Shows how the drone that was linked when the offer came up gets the firmware at hand.
-class DroneUpgradePanel : public UpgradeJob {
+// Shows how the firmware at hand gets to the drone that was linked when the offer came up, to all drones, or to the
+// base stations.
+class UpgradePanel : public UpgradeJob {
 public:
-    explicit DroneUpgradePanel(UpgradeForm& form);
+    explicit UpgradePanel(UpgradeForm& form);
 
     void ChooseDrone() { m_Drone = ChosenDrone(); }  // when the offer comes up
     const ChosenDrone& Drone() const { return m_Drone; }
@@ -17,8 +19,10 @@ public:
 
 private:
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+    std::unique_ptr<FirmwareUpgrade> Begin(const UpgradePackage& package) const;
+    std::unique_ptr<FirmwareUpgrade> UpgradeFirmware(const PackageInfo& firmware) const;
     QString ProgressText() const;
 
     ChosenDrone m_Drone;
-    std::optional<DroneUpgrade> m_Upgrade;
+    std::unique_ptr<FirmwareUpgrade> m_Upgrade;
 };
