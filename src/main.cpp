@@ -6,6 +6,25 @@
 
 #include <QCommandLineParser>
 #include <QGuiApplication>
+#include <QScreen>
+
+// Each hears drones and base stations of its own.
+static Ports PortsOf(int player) {
+    Ports ports;
+    for (quint16* port : {&ports.drones, &ports.editorPages, &ports.stations, &ports.stationBeacon}) {
+        *port += 100 * (player - 1);
+    }
+    return ports;
+}
+
+// Two beside each other.
+static void Place(QQuickWindow& window, int player) {
+    const QRect screen = window.screen()->availableGeometry();
+    const QSize size(screen.width() / 2, screen.width() / 2 * 9 / 16);
+    window.setTitle(QString("Whirligig %1").arg(player));
+    window.setGeometry(
+        QRect(screen.topLeft() + QPoint((player - 1) % 2 * size.width(), (player - 1) / 2 * size.height()), size));
+}
 
 int main(int argc, char** argv) {
     PrepareWebPages();
@@ -15,14 +34,18 @@ int main(int argc, char** argv) {
     QCommandLineParser parser;
     parser.addHelpOption();
     parser.addOption({"sim", "Look for simulated drones and servers on this computer."});
+    parser.addOption(
+        {"player", "Which of several players this is, who share this computer in a simulation.", "number"});
     parser.process(application);
-    if (parser.isSet("sim")) Device::SetCurrent(std::make_unique<SimulationDevice>());
+    const int player = std::max(1, parser.value("player").toInt());
+    if (parser.isSet("sim")) Device::SetCurrent(std::make_unique<SimulationDevice>(player));
     Device::Current().HoldMulticastLock(true);  // drones announce themselves to everybody
 
     QQuickWindow window;
     window.setTitle("Whirligig");
     window.resize(1600, 900);
-    Application entry(window, Device::Current().DataFolder());
+    if (parser.isSet("player")) Place(window, player);
+    Application entry(window, Device::Current().DataFolder(), Clock::System(), PortsOf(player));
     const FrameLoop::Connection endSignals = EndOnSignals();
     window.show();
     entry.Start();

@@ -20,6 +20,7 @@ class Localization;
 class NetworkThread;
 class PlayModes;
 class QuitGuard;
+class RoomManager;
 class SceneManager;
 class Settings;
 class ShowMessageMgr;
@@ -63,6 +64,7 @@ public:
     static ::ShowMessageMgr& ShowMessageMgr() { return s_Parts->showMessageMgr; }
     static StateMachine& Procedure() { return s_Parts->procedure; }
     static DroneManager& DroneMgr() { return s_Parts->droneMgr; }
+    static RoomManager& Room() { return s_Parts->room; }  // battles
     static ::StationModule& StationModule() { return s_Parts->stationModule; }
     static WebViewHelper& WebView() { return s_Parts->webView; }
 
@@ -96,6 +98,7 @@ private:
         ::ShowMessageMgr& showMessageMgr;
         StateMachine& procedure;
         DroneManager& droneMgr;
+        RoomManager& room;
         ::StationModule& stationModule;
         WebViewHelper& webView;
     };

@@ -50,6 +50,8 @@ public:
     bool DeveloperMode() const { return m_Conditions.developerMode; }
     void SetDeveloperMode(bool developerMode) { m_Conditions.developerMode = developerMode; }
     bool NetworkAlive() const { return m_Network->IsAlive(); }
+    QHostAddress LocalAddress() const { return m_Network->Address(); }  // on the drones' network; null without one
+    QHostAddress BroadcastAddress() const { return m_Network->BroadcastAddress(); }
     QString GetLocalIP_Str() const;  // on the drones' network; loopback without one
 
     bool DynamicStick = true;     // main thread

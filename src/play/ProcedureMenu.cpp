@@ -10,6 +10,7 @@
 
 void ProcedureMenu::OnEnter(StateMachine& stateMachine) {
     m_Request.reset();
+    m_EnterRoom = false;
     stateMachine.RemoveData("SplashForm");
     UIExtension::OpenUIForm(UIFormId::TipsForm);
     OpenStartForm();
@@ -37,7 +38,17 @@ void ProcedureMenu::OpenStartForm() {
 }
 
 void ProcedureMenu::Update(StateMachine& stateMachine, float, float) {
-    if (m_Request) ChangeScene(stateMachine, m_Request->scene, m_Request->gameMode);
+    if (m_Request) return ChangeScene(stateMachine, m_Request->scene, m_Request->gameMode);
+    if (m_EnterRoom) EnterRoom(stateMachine);
+}
+
+// The state of the arena is the other one in this scene.
+void ProcedureMenu::EnterRoom(StateMachine& stateMachine) {
+    m_EnterRoom = false;
+    for (const auto& state : stateMachine.States()) {
+        const bool isArena = state.get() != this && static_cast<ProcedureBase&>(*state).Scene() == Scene();
+        if (isArena) return stateMachine.ChangeState(*state);
+    }
 }
 
 void ProcedureMenu::OnLeave(StateMachine&, bool isShutdown) {

@@ -26,6 +26,7 @@ public:
     void OnRoomConfirmButtonClickEvent() { Leave(SceneId::Battle, GameMode::Survival); }
     void OnARModeDifficultyButtonClickEvent() { Leave(SceneId::DrivingAR, GameMode::ARGame); }
     void OnFormationGameButtonClickEvent() { Leave(SceneId::Main, GameMode::FormationGame); }
+    void GoToProcedureRoom() { m_EnterRoom = true; }  // the arena, which plays in the scene of the menu
 
     // The 3D set behind the menu; none in a scene without one.
     ::MenuPerformance* MenuPerformance();
@@ -41,7 +42,9 @@ private:
     void Leave(SceneId scene, GameMode gameMode, bool openLabForm = false, bool openSkillForm = false);
     void LeaveForProgramming(GameMode gameMode, bool openLabForm, bool openSkillForm);
     void OpenStartForm();
+    void EnterRoom(StateMachine& stateMachine);
 
     std::optional<Request> m_Request;
+    bool m_EnterRoom = false;
     Ref<::MenuPerformance> m_MenuPerformance;
 };

@@ -15,6 +15,7 @@
 #include "base/scene/WorldScreen.h"
 #include "base/tables/DataTableExtension.h"
 #include "base/tips/ShowMessageMgr.h"
+#include "battle/room/RoomManager.h"
 #include "cloud/ExternalDataComponent.h"
 #include "cloud/HttpComponent.h"
 #include "cloud/storage/HttpObjectStorage.h"
@@ -109,6 +110,21 @@ struct Application::Parts {
                 .receivePort = ports.drones};
     }
 
+    RoomEnvironment RoomSurroundings() {
+        return {.network = network,
+                .clock = frame.GetClock(),
+                .event = event,
+                .localAddress = [this] { return droneMgr.LocalAddress(); },
+                .broadcastAddress =
+                    [this] {
+                        // Android doesn't tell that of its network; computers may have no route to that of everybody.
+                        const bool isAndroid = Device::Current().Info().kind == DeviceKind::Android;
+                        return isAndroid ? QHostAddress(QHostAddress::Broadcast) : droneMgr.BroadcastAddress();
+                    },
+                .announcementPort = ports.rooms,
+                .roomPort = ports.roomPlayers};
+    }
+
     StationEnvironment StationSurroundings() {
         return {.network = network,
                 .clock = frame.GetClock(),
@@ -149,14 +165,15 @@ struct Application::Parts {
     ShowMessageMgr showMessageMgr;
     StateMachine procedure;
     DroneManager droneMgr{LinkSurroundings()};
+    RoomManager room{RoomSurroundings()};
     StationModule stationModule{StationSurroundings()};
     WebViewHelper webView{network, ports.editorPages};
 
     const GameEntry::Parts directory{
-        window,         dataFolder, frame,     event,         setting, localization, dataTable,   sound,
-        network,        webRequest, download,  quitGuard,     qml,     input,        scene,       entity,
-        formHelper,     ui,         playModes, builtinData,   http,    externalData, chapterInfo, cameraManager,
-        showMessageMgr, procedure,  droneMgr,  stationModule, webView};
+        window,         dataFolder, frame,     event,       setting,       localization, dataTable,   sound,
+        network,        webRequest, download,  quitGuard,   qml,           input,        scene,       entity,
+        formHelper,     ui,         playModes, builtinData, http,          externalData, chapterInfo, cameraManager,
+        showMessageMgr, procedure,  droneMgr,  room,        stationModule, webView};
     std::unique_ptr<PrivacyPolicy_start> agreement;
     std::vector<std::shared_ptr<const QuitReason>> quitReasons;
     std::vector<FrameLoop::Connection> work;
@@ -169,8 +186,10 @@ Application::Application(QQuickWindow& window, const QString& dataFolder, Clock&
     Parts& parts = *m_Parts;
     InterfaceTexts::Instance().Use(&parts.localization);
     parts.qml.addImportPath("qrc:/");
-    QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, &parts.qml,
-                     [&parts](auto state) { parts.droneMgr.OnApplicationFocus(state == Qt::ApplicationActive); });
+    QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, &parts.qml, [&parts](auto state) {
+        parts.droneMgr.OnApplicationFocus(state == Qt::ApplicationActive);
+        parts.room.OnApplicationFocus(state == Qt::ApplicationActive);
+    });
 
     parts.sound.AddSoundGroup("Music", 1);
     parts.sound.AddSoundGroup("Sound", 8);
@@ -240,6 +259,7 @@ void Application::AddFrameWork() {
     add(FrameStage::Events, [&](const FrameTime&) { parts.event.Update(); });
     add(FrameStage::Components, [&](const FrameTime&) {
         parts.droneMgr.Update();
+        parts.room.Update();
         parts.stationModule.Update();
         if (!parts.droneMgr.LinkedPlane()) parts.http.IgnoreUpgradeFirmware = false;  // that was about the last one
         parts.showMessageMgr.DequeueTips();

@@ -10,6 +10,8 @@ struct Ports {
     quint16 editorPages = 4649;    // on this computer only
     quint16 stations = 8887;       // base stations connect there
     quint16 stationBeacon = 8089;  // where they listen for the application
+    quint16 rooms = 7260;          // phones that host a battle announce themselves there
+    quint16 roomPlayers = 7270;    // the host's players connect there
 };
 
 // Makes all that the application consists of, in a window, and runs it one frame after another. Everything else finds

@@ -26,9 +26,12 @@ public:
     explicit TestApplication(Language language = Language::English, QSize size = {1920, 1080}) {
         s_PassOn = qInstallMessageHandler(FailOnWarning);
         window.resize(size);
-        entry = std::make_unique<Application>(
-            window, folder.path(), clock,
-            Ports{.drones = dronePort, .editorPages = 0, .stations = stationPort, .stationBeacon = stationBeaconPort});
+        entry = std::make_unique<Application>(window, folder.path(), clock,
+                                              Ports{.drones = dronePort,
+                                                    .editorPages = 0,
+                                                    .stations = stationPort,
+                                                    .stationBeacon = stationBeaconPort,
+                                                    .rooms = roomPort});
         window.show();
         window.requestActivate();
         EXPECT_TRUE(QTest::qWaitForWindowActive(&window));
@@ -91,6 +94,7 @@ public:
     ManualClock clock;
     const quint16 dronePort = FreeUdpPort();                                       // no other program hears its drones
     const quint16 stationPort = FreeTcpPort(), stationBeaconPort = FreeUdpPort();  // or its base stations
+    const quint16 roomPort = FreeUdpPort();                                        // or its battles
     QQuickWindow window;
     std::unique_ptr<Application> entry;
 

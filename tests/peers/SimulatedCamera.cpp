@@ -14,16 +14,19 @@ void SimulatedCamera::Order(T Orders::*order, const T& value) {
     m_HasOrders.notify_one();
 }
 
-void SimulatedCamera::Look(const CameraPose& pose) { Order(&Orders::pose, pose); }
+void SimulatedCamera::Look(const CameraPose& pose, const std::vector<DroneInSight>& others) {
+    Order(&Orders::others, others);
+    Order(&Orders::pose, pose);
+}
 void SimulatedCamera::Stream(const std::optional<Receiver>& receiver) { Order(&Orders::receiver, receiver); }
 void SimulatedCamera::Record(const QString& film) { Order(&Orders::film, film); }
 void SimulatedCamera::SetSize(QSize size) { Order(&Orders::size, size); }
 
 QImage SimulatedCamera::TakePhoto(QSize size) const {
     std::unique_lock lock(m_Mutex);
-    const CameraPose pose = m_Orders.pose;
+    const Orders orders = m_Orders;
     lock.unlock();
-    return DrawScenery(pose, size);
+    return DrawScenery(orders.pose, size, orders.others);
 }
 
 // The drone tells where it is less often than pictures are taken: the camera glides there.
@@ -31,6 +34,14 @@ static void Glide(CameraPose& pose, const CameraPose& to) {
     for (double CameraPose::*part :
          {&CameraPose::x, &CameraPose::y, &CameraPose::height, &CameraPose::heading, &CameraPose::tilt})
         pose.*part += 0.45 * (to.*part - pose.*part);
+}
+
+static void Glide(std::vector<DroneInSight>& others, const std::vector<DroneInSight>& to) {
+    if (others.size() != to.size()) others = to;
+    for (size_t i = 0; i < to.size(); ++i) {
+        Glide(others[i].pose, to[i].pose);
+        others[i].light = to[i].light;
+    }
 }
 
 void SimulatedCamera::Work(const std::stop_token& stop) {
@@ -43,6 +54,7 @@ void SimulatedCamera::Work(const std::stop_token& stop) {
     std::optional<QUdpSocket> socket;
     std::optional<RtpSender> sender;
     std::optional<CameraPose> pose;
+    std::vector<DroneInSight> others;
     for (Clock::time_point next = Clock::now();; next = std::max(next + interval, Clock::now())) {
         std::this_thread::sleep_until(next);
         std::unique_lock lock(m_Mutex);
@@ -79,7 +91,8 @@ void SimulatedCamera::Work(const std::stop_token& stop) {
 
         if (!pose) pose = orders.pose;
         Glide(*pose, orders.pose);
-        const VideoEncoder::Coded picture = encoder->Encode(DrawScenery(*pose, encoder->Size()), asWhole);
+        Glide(others, orders.others);
+        const VideoEncoder::Coded picture = encoder->Encode(DrawScenery(*pose, encoder->Size(), others), asWhole);
         if (sender) sender->SendPicture(picture.units);
         if (film) film->Add(picture);
     }

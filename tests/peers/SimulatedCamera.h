@@ -21,7 +21,7 @@ public:
 
     SimulatedCamera();
 
-    void Look(const CameraPose& pose);
+    void Look(const CameraPose& pose, const std::vector<DroneInSight>& others = {});
     void Stream(const std::optional<Receiver>& receiver);  // to none: stops
     void Record(const QString& film);                      // to this file; an empty name ends it
     void SetSize(QSize size);
@@ -31,6 +31,7 @@ public:
 private:
     struct Orders {
         CameraPose pose;
+        std::vector<DroneInSight> others;
         QSize size{1280, 720};
         std::optional<Receiver> receiver;
         QString film;

@@ -9,6 +9,11 @@ SimulatedCloudEndpoints SimulatedCloudOffers::ForEverybody() {
         {"/Pc/Firmware2", [this](Call call) { return Package(call); }},
         {"/api/game/notice/list", [this](Call call) { return Notices(call); }},
         {"/api/game/notice/detail", [this](Call call) { return Notice(call); }},
+        {"/api/game/brawl/modeList",
+         [](Call) -> SimulatedCloudReply {
+             return {.data = {{{"modeId", 1}, {"modeName", "Team battle"}, {"orderId", 1}},
+                              {{"modeId", 2}, {"modeName", "Lightning duel"}, {"orderId", 2}}}};
+         }},
         {"/user/danceTypelist3",
          [this](Call call) -> SimulatedCloudReply {
              const int bookType = call.body["condition"]["bookType"];

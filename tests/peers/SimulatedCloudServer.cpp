@@ -39,10 +39,19 @@ void SimulatedCloudServer::TurnOff() {
 
 QString SimulatedCloudServer::Address() const { return QString("http://127.0.0.1:%1").arg(m_Port); }
 
+static bool AsksForWebSocket(QTcpSocket& client) {
+    constexpr int LongestHead = 4096;
+    return client.peek(LongestHead).toLower().contains("\r\nupgrade: websocket");
+}
+
 void SimulatedCloudServer::Talk(QTcpSocket* client) {
     QObject::connect(client, &QTcpSocket::disconnected, client, &QObject::deleteLater);
     const auto received = std::make_shared<QByteArray>();
     QObject::connect(client, &QTcpSocket::readyRead, &m_Listener, [this, client, received] {
+        if (OnWebSocket && AsksForWebSocket(*client)) {
+            client->disconnect();
+            return OnWebSocket(client);
+        }
         *received += client->readAll();
         while (const auto request = Take(*received)) {
             requests.push_back(*request);

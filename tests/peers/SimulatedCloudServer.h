@@ -42,6 +42,9 @@ public:
     void TurnOff();
     QString Address() const;  // "http://127.0.0.1:8290"
 
+    // Takes over whoever asks for a web socket; the request has yet to be read.
+    std::function<void(QTcpSocket* client)> OnWebSocket;
+
     int delay = 0;                  // milliseconds before each answer
     std::vector<Request> requests;  // that have arrived
 

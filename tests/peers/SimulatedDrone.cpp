@@ -131,7 +131,8 @@ void SimulatedDrone::Acknowledge(DroneCommand command, quint8 result, const QByt
 }
 
 void SimulatedDrone::HitByLaser(const QByteArray& serialOfShooter) {
-    if (m_State.receivesLaser) Acknowledge(UseLaser, Accepted, serialOfShooter + "-1");
+    if (!m_State.receivesLaser) return;
+    Send(AnswerTo({.command = UseLaser}, m_State, Accepted, serialOfShooter + "-1"));
 }
 
 void SimulatedDrone::Warn(quint32 textId, const QByteArray& text) {
@@ -174,11 +175,7 @@ void SimulatedDrone::Step() {
     m_Program.Step();
     m_State.lightMode = m_Light.ModeAt(Time());
     m_FlightLog.Step(Tick, m_State, m_Flight);
-    m_Camera.Look({.x = m_Flight.X() / 100,
-                   .y = m_Flight.Y() / 100,
-                   .height = m_Flight.Height() / 100,
-                   .heading = m_Flight.Heading(),
-                   .tilt = double(m_State.cameraTilt)});
+    m_Camera.Look(Eye(), m_State.othersInSight());
     const double drain = m_Flight.Airborne() ? DrainInFlight : DrainOnGround;
     m_State.battery = std::max(0.0, m_State.battery - drain * std::chrono::duration<double>(Tick).count());
     if (m_State.battery == 0) m_Flight.Land();
@@ -189,6 +186,14 @@ void SimulatedDrone::Step() {
     WatchTarget();
     KeepPromises();
     Report();
+}
+
+CameraPose SimulatedDrone::Eye() const {
+    return {.x = m_Flight.X() / 100,
+            .y = m_Flight.Y() / 100,
+            .height = m_Flight.Height() / 100,
+            .heading = m_Flight.Heading(),
+            .tilt = double(m_State.cameraTilt)};
 }
 
 // It was told to shut down or to restart.
@@ -363,7 +368,8 @@ std::optional<quint8> SimulatedDrone::Fly(const HeardCommand& order) {
 }
 
 quint8 SimulatedDrone::Do(const HeardCommand& order) {
-    constexpr int off = 1, tiltReset = 4, tiltUp = 5, receiveLaser = 2, ignoreLaser = 3;
+    constexpr int off = 1, tiltReset = 4, tiltUp = 5;
+    constexpr int shootOnce = 0, shootSeries = 1, receiveLaser = 2, ignoreLaser = 3, shootOn = 4;
     switch (order.command) {
         case Arm:
             m_Flight.Arm();
@@ -435,6 +441,7 @@ quint8 SimulatedDrone::Do(const HeardCommand& order) {
         case UseLaser:
             if (order.type == receiveLaser || order.type == ignoreLaser)
                 m_State.receivesLaser = order.type == receiveLaser;
+            if (OnShot && (order.type == shootOnce || order.type == shootSeries || order.type == shootOn)) OnShot();
             break;
         case StreamVideo:
             SwitchVideo(order.type != off);

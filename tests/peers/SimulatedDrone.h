@@ -30,6 +30,7 @@ public:
 
     // What happens to the drone, in a few words each.
     std::function<void(const QString&)> OnEvent;
+    std::function<void()> OnShot;  // with its laser
 
     // False when its ports can't be had at its address.
     bool TurnOn();
@@ -49,6 +50,8 @@ public:
     double Clock() const { return m_Dance.ClockAt(Time()); }  // milliseconds of Unix time, once it was set
     QColor Light() const { return m_Light.ColorAt(Time()); }
     void Carry(double x, double y) { m_Flight.Carry(x, y); }
+    void Face(double heading) { m_Flight.Face(heading); }
+    CameraPose Eye() const;
 
     // The latest of its kind that the drone heard, if any.
     std::optional<HeardCommand> Heard(DroneCommand command) const;

@@ -190,6 +190,10 @@ void SimulatedDroneFlight::Carry(double x, double y) {
     m_Axes[AxisY].position = y;
 }
 
+void SimulatedDroneFlight::Face(double heading) {
+    if (!Airborne()) m_Axes[AxisYaw].position = heading;
+}
+
 void SimulatedDroneFlight::Step(std::chrono::milliseconds time) {
     if (Airborne()) m_TimeInTheAir += time;
     const double seconds = time.count() / 1000.0;

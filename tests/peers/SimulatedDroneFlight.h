@@ -46,6 +46,7 @@ public:
     using Place = std::array<double, 4>;                              // x, y, height and heading
     void Follow(const Place& place, std::chrono::milliseconds time);  // as fast as it can; also takes it off
     void Carry(double x, double y);                                   // by hand; not in the air
+    void Face(double heading);                                        // the same
 
     void Step(std::chrono::milliseconds time);
 

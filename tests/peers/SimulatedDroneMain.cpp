@@ -1,3 +1,5 @@
+#include "peers/arena/SimulatedArenaServer.h"
+#include "peers/battle/SimulatedBattlefield.h"
 #include "peers/SimulatedDroneMemory.h"
 #include "peers/SimulatedRoomWindow.h"
 #include "peers/SimulatedShowFiles.h"
@@ -76,11 +78,14 @@ int main(int argc, char** argv) {
         {"stations", "Base stations around them: 4, 6 or 8; none by default.", "number", "0"},
         {"state", "The file in which they keep what they have learned; without one they forget it.", "file"},
         {"flying", "They have taken off before anyone links them."},
+        {"battle", "Each belongs to another player on this computer. They stand face to face."},
+        {"arena", "A game server on this computer, for battles with them."},
     });
     parser.process(*application);
 
     const QHostAddress first(parser.value("address"));
     const QHostAddress announceTo(parser.value("announce"));
+    const bool isBattle = parser.isSet("battle");
     const int count = parser.value("count").toInt();
     if (first.isNull() || announceTo.isNull() || count < 1) parser.showHelp(1);
 
@@ -104,8 +109,11 @@ int main(int argc, char** argv) {
                                                     .id = quint16(parser.value("id").toInt() + i),
                                                     .surroundings = everything,
                                                     .isAmongStations = isAmongStations});
-        // The last of several is its own access point.
-        if (i > 0 && i == count - 1) drone.State().wifiMode = SimulatedDroneState::On58GHz;
+        if (isBattle) {
+            drone.State().announcePort += 100 * i;  // where the application of this player listens
+        } else if (i > 0 && i == count - 1) {       // the last of several is its own access point
+            drone.State().wifiMode = SimulatedDroneState::On58GHz;
+        }
         memory.Recall(drone.State());
         drone.OnEvent = [&drone, &memory](const QString& event) {
             memory.Keep(drone.State());
@@ -118,6 +126,14 @@ int main(int argc, char** argv) {
         SetDown(drone, i, stations != nullptr);
         if (parser.isSet("flying")) drone.Lift(100);
     }
+    SimulatedBattlefield battlefield(drones, isBattle);
+    if (isBattle) battlefield.LineUp();
+    SimulatedArenaServer arena({});
+    arena.OnEvent = [](const QString& event) { Print("arena:", event); };
+    battlefield.OnHit = [&arena](const SimulatedDrone& attacker, const SimulatedDrone& victim) {
+        arena.BeHit(attacker.State().serial, victim.State().serial);
+    };
+    if (parser.isSet("arena") && !arena.TurnOn()) std::cerr << "No free port for the arena" << std::endl;
     std::optional<SimulatedRoomWindow> room;
     if (showsRoom) room.emplace(drones, stations.get()).show();
     const std::jthread waiting(QuitOnSignal, endings);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "peers/SimulatedScenery.h"
 #include "peers/SimulatedSight.h"
 
 #include <QByteArray>
@@ -71,4 +72,5 @@ struct SimulatedDroneState {
     SimulatedSurroundings surroundings = {};
     std::function<bool()> isAmongStations = [] { return false; };  // that tell it where it is, like the codes of a mat
     bool receivesLaser = false;                                    // tells when it is hit
+    std::function<std::vector<DroneInSight>()> othersInSight = [] { return std::vector<DroneInSight>(); };
 };

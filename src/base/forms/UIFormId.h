@@ -59,4 +59,6 @@ enum class UIFormId : quint8 {
     ARAvoidingForm = 148,
     RaceModeForm = 149,
     RoomForm = 150,
+    BattleControlForm = 151,
+    BattleEndForm = 152,
 };

@@ -5,8 +5,8 @@
 
 UdpEndpoint::UdpEndpoint(const NetworkThread& network) : UdpEndpoint(network, {}, {}) {}
 
-UdpEndpoint::UdpEndpoint(const NetworkThread& network, const EndPoint& local, Events events)
-    : m_Socket(SocketHandle(std::make_shared<UdpSocket>(network.Loop(), local, std::move(events)))) {
+UdpEndpoint::UdpEndpoint(const NetworkThread& network, const EndPoint& local, Events events, Port port)
+    : m_Socket(SocketHandle(std::make_shared<UdpSocket>(network.Loop(), local, std::move(events), port))) {
     m_Socket->Open();
 }
 

@@ -17,9 +17,11 @@ public:
         std::function<void(const QString& reason)> OnFailed = {};  // the port can't be had
     };
 
+    enum class Port { Own, Shared };  // shared: other applications on this computer may hear the same broadcasts
+
     UdpEndpoint() = default;
     explicit UdpEndpoint(const NetworkThread& network);  // to send only
-    UdpEndpoint(const NetworkThread& network, const EndPoint& local, Events events);
+    UdpEndpoint(const NetworkThread& network, const EndPoint& local, Events events, Port port = Port::Own);
 
     void Send(const QByteArray& datagram, const EndPoint& receiver) const;
     void Close() const;  // when all that was sent has gone out

@@ -30,7 +30,9 @@ void UdpSocket::Start() {
     m_Loop->Keep(shared_from_this());
     if (!m_Events.OnReceived) return;
     QObject::connect(m_Socket.get(), &QUdpSocket::readyRead, [this] { Receive(); });
-    if (!m_Socket->bind(m_Local.address, m_Local.port)) {
+    const auto mode = m_Port == UdpEndpoint::Port::Shared ? QUdpSocket::ShareAddress | QUdpSocket::ReuseAddressHint
+                                                          : QUdpSocket::DefaultForPlatform;
+    if (!m_Socket->bind(m_Local.address, m_Local.port, mode)) {
         if (m_Events.OnFailed) m_Events.OnFailed(m_Socket->errorString());
         return;
     }

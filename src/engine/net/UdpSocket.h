@@ -7,8 +7,9 @@
 // What the copies of a UdpEndpoint share.
 class UdpSocket : public NetworkSocket, public std::enable_shared_from_this<UdpSocket> {
 public:
-    UdpSocket(std::shared_ptr<NetworkLoop> loop, const EndPoint& local, UdpEndpoint::Events events)
-        : m_Loop(std::move(loop)), m_Local(local), m_Events(std::move(events)) {}
+    UdpSocket(std::shared_ptr<NetworkLoop> loop, const EndPoint& local, UdpEndpoint::Events events,
+              UdpEndpoint::Port port)
+        : m_Loop(std::move(loop)), m_Local(local), m_Port(port), m_Events(std::move(events)) {}
 
     void Open();
     void Send(const QByteArray& datagram, const EndPoint& receiver);
@@ -28,6 +29,7 @@ private:
 
     const std::shared_ptr<NetworkLoop> m_Loop;
     const EndPoint m_Local;
+    const UdpEndpoint::Port m_Port;
     UdpEndpoint::Events m_Events;
 
     std::mutex m_Mutex;

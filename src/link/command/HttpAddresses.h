@@ -39,10 +39,11 @@ inline QString FileAddress(const QString& planeip, const QString& pathBelowCard)
 }
 inline QString LogJsonAddress(const QString& planeip) { return AlbumAddress(planeip, "media_type=2"); }
 
-// ---- The rooms of a battle, on the computer that hosts them ----
+// ---- The rooms of an arena, on the computer that hosts them ----
 
 inline Published<QString> LANServerIP;  // empty until the host is heard
-constexpr int LANServerPort = 8282;
+inline int LANServerPort = 8282;
+inline quint16 LANAnnouncementPort = 8280;  // where the application hears it
 
 inline QString RoomAddress(const QString& path) {
     return Format("http://{0}:{1}{2}", LANServerIP.Get(), LANServerPort, path);

@@ -10,7 +10,7 @@ static constexpr double SecondsBetweenHits = 2;
 void FlightForm::OnInit(std::any userData) {
     FreeFlightForm::OnInit(userData);
     m_HitPoints = std::make_unique<HitPoints>(*this, SecondsBetweenHits);
-    m_HitPoints->onHit.ListenTo(UpdatePilotLight);
+    m_HitPoints->onHit.ListenTo([](const QString&) { UpdatePilotLight(); });
     m_SpecialMotionsPanel = std::make_unique<SpecialMotionsPanel>(*this);
     m_SpecialMotionsPanel->QuitSpecialMotionsEvent.ListenTo(
         [this](MavlinkCommandType) { QuitSpecialMotionsCallback(); });

@@ -18,9 +18,10 @@ static constexpr int FullHpVolume = 300;
 static constexpr int HpOfAHit = 100;
 static constexpr float SecondsToRespawn = 5;
 
-HitPoints::HitPoints(FormLogic& form, double secondsBetweenHits)
+HitPoints::HitPoints(FormLogic& form, double secondsBetweenHits, Referee referee)
     : Panel(form, *form.Root()),
       m_SecondsBetweenHits(secondsBetweenHits),
+      m_Referee(std::move(referee)),
       m_PlayerInfoRectTransform(Find<Widget>("m_PlayerInfoRectTransform")),
       m_DamageImage(Find<Picture>("m_DamageImage")),
       m_HpVolumeImage(Find<Picture>("m_HpVolumeImage")),
@@ -42,6 +43,7 @@ void HitPoints::OnDisable() {
     m_LaserHits = {};
     m_DamageTween.Complete();
     m_RespawnTween.Kill();
+    m_GaugeTween.Kill();
 }
 
 void HitPoints::OnUpdate(float, float) {
@@ -57,11 +59,12 @@ void HitPoints::GetLaserHit(const mavlink_plane_ack_extend_t& ack) {
     if (ack.extend.ToText().isEmpty() || isOwnLight || m_HpSliderValue <= 0 ||
         now - m_DamageTime < m_SecondsBetweenHits)
         return;
+    if (m_Referee && !m_Referee(attacker)) return;
     Log::Info("Hit by the drone " + attacker);
     m_DamageTime = now;
-    onHit.Invoke();
     UpdateDamageImageAlpha();
     UpdateHpVolume(-HpOfAHit);
+    onHit.Invoke(attacker);
 }
 
 void HitPoints::UpdateDamageImageAlpha() {
@@ -73,9 +76,24 @@ void HitPoints::UpdateDamageImageAlpha() {
 
 void HitPoints::UpdateHpVolume(int value) {
     m_HpSliderValue = std::clamp(m_HpSliderValue + value, 0, FullHpVolume);
+    m_GaugeTween.Kill();
     m_HpVolumeImage->SetFillAmount(float(m_HpSliderValue) / FullHpVolume);
     m_HpVolumeText->SetText(Format("{0}/{1}", m_HpSliderValue, FullHpVolume));
-    if (m_HpSliderValue > 0 || m_RespawnTween.IsActive()) return;
+    if (m_HpSliderValue > 0 || m_Referee || m_RespawnTween.IsActive()) return;
     GameEntry::ShowMessageMgr().ShowBlackTip_L("21309");
-    m_RespawnTween = Tween::Delay(SecondsToRespawn).OnComplete([this] { UpdateHpVolume(FullHpVolume); });
+    m_RespawnTween = Tween::Delay(SecondsToRespawn).OnComplete([this] { ComeBack(); });
+}
+
+void HitPoints::ComeBack() { UpdateHpVolume(FullHpVolume); }
+
+void HitPoints::Show(float value, bool fillFirst) {
+    constexpr float SecondsToRunDown = 1;  // from full to empty
+    const float from = fillFirst ? 1 : m_HpVolumeImage->FillAmount();
+    const float to = std::clamp(value / FullHpVolume, 0.f, 1.f);
+    m_HpVolumeText->SetText(Format("{0}/{1}", value, FullHpVolume));
+    m_HpVolumeImage->SetFillAmount(std::max(from, to));
+    m_GaugeTween.Kill();
+    if (from <= to) return;
+    m_GaugeTween = Tween::Value(from, to, (from - to) * SecondsToRunDown,
+                                [this](float amount) { m_HpVolumeImage->SetFillAmount(amount); });
 }

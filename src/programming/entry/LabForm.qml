@@ -6,43 +6,10 @@ Widget {
     id: form
     property real shown: 1  // seconds of its coming in
 
-    component Way: ButtonBase {
-        id: way
+    component Way: ModeCard {
         property real start: 0
-        property alias icon: icon.source
-        property alias title: title.text
-        property alias hint: hint.text
         width: Math.min(520, (ways.width - 2 * ways.spacing) / 3)
-        height: 420
         opacity: Math.min(1, Math.max(0, (form.shown - start) / 0.5))
-        scale: pressed ? 0.97 : 1
-        Behavior on scale { NumberAnimation { duration: Style.quick } }
-        Card { anchors.fill: parent; color: way.pressed ? Style.accentSoft : Style.card }
-        Rectangle {
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 40 }
-            width: 144
-            height: 144
-            radius: 72
-            color: Style.accent
-            Picture { id: icon; anchors.centerIn: parent; width: 84; height: 84 }
-        }
-        Label {
-            id: title
-            anchors { left: parent.left; right: parent.right; top: parent.top; topMargin: 212; margins: 24 }
-            height: 60
-            alignment: Qt.AlignCenter
-            fontSize: Style.heading
-            bold: true
-            bestFit: true
-        }
-        Label {
-            id: hint
-            anchors { left: parent.left; right: parent.right; top: title.bottom; margins: 32; topMargin: 8 }
-            height: 100
-            alignment: Qt.AlignHCenter | Qt.AlignTop
-            bestFit: true
-            color: Style.quietText
-        }
     }
 
     Widget {

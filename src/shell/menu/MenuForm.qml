@@ -6,35 +6,6 @@ Widget {
     id: form
     property real away: 0  // how far the bars have left the screen, 0 to 1
 
-    component TopButton: ButtonBase {
-        id: topButton
-        property alias icon: topIcon.source
-        property alias text: topLabel.text
-        width: 124
-        height: 112
-        Rectangle {
-            anchors.fill: parent
-            radius: Style.radius
-            color: Style.accentSoft
-            visible: topButton.pressed
-        }
-        Picture {
-            id: topIcon
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 16 }
-            width: Style.icon
-            height: Style.icon
-            color: Style.accent
-        }
-        Label {
-            id: topLabel
-            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: 8 }
-            height: 40
-            alignment: Qt.AlignCenter
-            fontSize: Style.small
-            bestFit: true
-        }
-    }
-
     component PlayButton: ButtonBase {
         id: playButton
         property alias icon: playIcon.source

@@ -1,5 +1,7 @@
 #include "shell/states/ProcedureStates.h"
 
+#include "battle/arena/ProcedureRoom.h"
+#include "battle/lobby/ProcedureBattle.h"
 #include "levels/ProcedureLevel.h"
 #include "levels/ProcedureSelection.h"
 #include "piloting/flight/ProcedureDriving.h"
@@ -19,6 +21,6 @@ static void Add(StateMachine& stateMachine) {
 
 void AddProcedures(StateMachine& stateMachine) {
     Add<ProcedureLaunch, ProcedureSplash, ProcedureInitResources, ProcedurePreload, ProcedureChangeScene,
-        ProcedureLogin, ProcedureMenu, ProcedureDriving, ProcedureSelection, ProcedureLevel, ProcedureMain>(
-        stateMachine);
+        ProcedureLogin, ProcedureMenu, ProcedureDriving, ProcedureSelection, ProcedureLevel, ProcedureMain,
+        ProcedureBattle, ProcedureRoom>(stateMachine);
 }

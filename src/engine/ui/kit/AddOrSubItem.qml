@@ -13,7 +13,7 @@ AddOrSubItemBase {
         anchors.right: parent.right
         spacing: Style.gap
         IconButton { objectName: "SubButton"; icon: "UI/Icon2/minus" }
-        Label { objectName: "Label"; width: 100; height: Style.touch; alignment: Qt.AlignCenter; bold: true }
+        Label { objectName: "Label"; width: 160; height: Style.touch; alignment: Qt.AlignCenter; bold: true }
         IconButton { objectName: "AddButton"; icon: "UI/Icon2/plus" }
     }
 }

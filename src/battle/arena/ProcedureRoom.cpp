@@ -1,0 +1,69 @@
+#include "battle/arena/ProcedureRoom.h"
+
+#include "base/forms/UGuiForm.h"
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
+#include "base/tips/ShowMessageMgr.h"
+#include "battle/arena/client/BattleRoomWebSocketHandle.h"
+#include "battle/arena/client/OnBattleRoomWSMessageEventArgs.h"
+#include "engine/data/Settings.h"
+#include "play/ProcedureMenu.h"
+
+static constexpr float TipSeconds = 2.5f;
+static constexpr size_t MostPlayers = 100;  // a room has ten seats; a broken server may go on for ever
+
+void ProcedureRoom::OnEnter(StateMachine&) {
+    m_StartGame = m_GotoMenu = m_ReturnMenu = m_ExitMenu = false;
+    m_Events.emplace(GameEntry::Event());
+    m_Events->Subscribe(this, &ProcedureRoom::OnServerLost);
+    if (GameEntry::Setting().GetBool("OpenRaceModeForm")) UIExtension::OpenUIForm(UIFormId::RaceModeForm, this);
+}
+
+void ProcedureRoom::Update(StateMachine& stateMachine, float, float) {
+    if (std::exchange(m_StartGame, false) && !UIExtension::HasUIForm(UIFormId::BattleControlForm)) {
+        UIExtension::OpenUIForm(UIFormId::BattleControlForm, this);
+    }
+    if (m_GotoMenu || m_ReturnMenu) BattleRoomWebSocketHandle::Instance().Close();
+    if (m_GotoMenu) {
+        ChangeScene(stateMachine, SceneId::Menu);
+    } else if (m_ReturnMenu || m_ExitMenu) {
+        GameEntry::Setting().SetBool("OpenBattleModeForm", true);
+        stateMachine.ChangeState<ProcedureMenu>();
+    }
+}
+
+void ProcedureRoom::OnLeave(StateMachine&, bool isShutdown) {
+    m_Events.reset();
+    if (isShutdown) return;
+    for (const UIFormId id : {UIFormId::RaceModeForm, UIFormId::RoomListForm, UIFormId::RoomForm,
+                              UIFormId::BattleControlForm, UIFormId::BattleEndForm}) {
+        if (UIExtension::IsOpenAndVisible(id)) UIExtension::GetUIForm(id)->Close(true);
+    }
+}
+
+void ProcedureRoom::EnterRoom(const ::RoomInfo& room, bool isOwner) {
+    RoomInfo = room;
+    isRoomOwner = isOwner ? 1 : 2;
+    playerInfoDict.clear();
+    MyPlayerInfo = {};
+    UIExtension::OpenUIForm(UIFormId::RoomForm, this);
+}
+
+const PlayerInfo& ProcedureRoom::MergePlayer(const OrderedJson& player) {
+    const QString id = FromJson<PlayerInfo>(player).uid;
+    if (id.isEmpty()) throw JsonError("a player without uid");
+    if (!playerInfoDict.contains(id) && playerInfoDict.size() >= MostPlayers) throw JsonError("too many players");
+    PlayerInfo& known = playerInfoDict[id];
+    UpdateByJson(known, player);
+    if (IsMe(known)) MyPlayerInfo = known;
+    return known;
+}
+
+// In a battle the drone has to land first: its screen sees to that.
+void ProcedureRoom::OnServerLost(const EventSender&, const OnBattleRoomWSLostEventArgs&) {
+    BattleRoomWebSocketHandle::Instance().Close();
+    GameEntry::ShowMessageMgr().ShowBlackTip_L("Arena.ServerLost", TipSeconds);
+    if (!UIExtension::IsOpenAndVisible(UIFormId::RoomForm)) return;
+    UIExtension::OpenUIForm(UIFormId::RaceModeForm, this);
+    UIExtension::GetUIForm(UIFormId::RoomForm)->Close(true);
+}

@@ -1,0 +1,21 @@
+import QtQuick
+import Ui
+
+// The way back, and the name of a screen that lies over a world.
+Item {
+    property alias text: heading.text
+    x: 48
+    y: 32
+    width: card.x + card.width
+    height: Style.touch
+    IconButton { id: back; objectName: "m_ReturnButton"; icon: "UI/Icon2/arrow-left"; background: Style.card }
+    Rectangle {
+        id: card
+        anchors { left: back.right; leftMargin: Style.space }
+        width: heading.implicitWidth + 2 * Style.space
+        height: parent.height
+        radius: height / 2
+        color: Style.card
+        Label { id: heading; anchors.centerIn: parent; fontSize: Style.title; bold: true }
+    }
+}

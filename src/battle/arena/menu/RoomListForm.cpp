@@ -1,0 +1,68 @@
+#include "battle/arena/menu/RoomListForm.h"
+
+#include "base/localization/Text.h"
+#include "battle/arena/client/ArenaPackets.h"
+#include "battle/arena/ProcedureRoom.h"
+#include "battle/arena/RoomOptions.h"
+#include "battle/room/PlayerName.h"
+#include "engine/data/Log.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/RowList.h"
+
+void RoomListForm::OnInit(std::any userData) {
+    CUGuiForm::OnInit(userData);
+    m_RoomListContent.emplace(*Find<ScrollView>("RoomListContent"),
+                              [this](Widget& cell, const RoomInfo& room) { ShowRoom(cell, room); });
+    OnClick("m_ReturnButton", [this] { OpenUIForm(UIFormId::RaceModeForm, m_ProcedureRoom, true, true); });
+    OnClick("RoomListEnterButton", [this] { OnEnterButtonClickEvent(); });
+    OnClick("m_RetryButton", [this] { GetRooms(); });
+}
+
+void RoomListForm::OnOpen(std::any userData) {
+    CUGuiForm::OnOpen(userData);
+    m_ProcedureRoom = UserDataAs<ProcedureRoom*>(userData).value_or(nullptr);
+    if (!m_ProcedureRoom) return Log::Error("ProcedureRoom is invalid when open RoomListForm.");
+    m_ProcedureRoom->RoomInfo = {};
+    Root()->Set("hasChosen", false);
+    GetRooms();
+}
+
+void RoomListForm::OnClose(bool isShutdown, std::any userData) {
+    CUGuiForm::OnClose(isShutdown, userData);
+    m_RoomListContent->Show({}, true);
+    m_ProcedureRoom = nullptr;
+}
+
+void RoomListForm::GetRooms() {
+    Root()->Set("listState", "loading");
+    m_EventHelper.SendLANWebRequset(
+        GetRoomListRequest(),
+        [this](const EventSender&, const GetRoomListResponse& e) {
+            Root()->Set("listState", e.data.empty() ? "empty" : "shown");
+            m_RoomListContent->Show(e.data);
+        },
+        [this](const EventSender&, const auto&) { Root()->Set("listState", "failed"); });
+}
+
+void RoomListForm::ShowRoom(Widget& cell, const RoomInfo& room) {
+    cell.Find<Label>("Text")->SetText(PlayerName(room.roomName));
+    cell.Set("chosen", m_ProcedureRoom && room.roomId == m_ProcedureRoom->RoomInfo.roomId);
+    cell.Find<Button>("m_RoomButton")->onClick.ListenTo([this, room] { Choose(room); });
+}
+
+void RoomListForm::Choose(const RoomInfo& room) {
+    m_ProcedureRoom->RoomInfo = m_ShownRoom = room;
+    m_RoomListContent->RefreshScrollViewData();
+    Find<Label>("Txt_RoomName")->SetText(PlayerName(room.roomName));
+    Find<Label>("Txt_GameMode")
+        ->SetText(room.modeName.isEmpty() ? Text("Arena.StandardGame") : PlayerName(room.modeName));
+    RoomOptions::Show(*Find<RowList>("RoomStatusContent"), m_ShownRoom, false);
+    Root()->Set("hasChosen", true);
+}
+
+void RoomListForm::OnEnterButtonClickEvent() {
+    if (m_ProcedureRoom->RoomInfo.roomId.isEmpty()) return;
+    m_ProcedureRoom->EnterRoom(m_ProcedureRoom->RoomInfo, false);
+    Close();
+}

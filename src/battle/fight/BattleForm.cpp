@@ -1,0 +1,255 @@
+#include "battle/fight/BattleForm.h"
+
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
+#include "base/sound/SoundExtension.h"
+#include "base/tips/ShowMessageMgr.h"
+#include "battle/fight/BattleTeams.h"
+#include "battle/lobby/ProcedureBattle.h"
+#include "battle/room/RoomManager.h"
+#include "battle/room/WebSocketCloseEventArgs.h"
+#include "engine/data/Log.h"
+#include "engine/data/Settings.h"
+#include "engine/data/TextFormat.h"
+#include "engine/frame/StateMachine.h"
+#include "engine/ui/Label.h"
+#include "link/Choices.h"
+#include "link/DroneManager.h"
+#include "piloting/flight/HitPoints.h"
+#include "piloting/flight/PilotVideo.h"
+#include "piloting/motions/SpecialMotionsPanel.h"
+
+#include <algorithm>
+#include <cmath>
+
+static constexpr double SecondsBetweenHits = 2;
+static constexpr uint SecondsToHurry = 30;
+
+BattleForm::BattleForm() : m_RoomEvents(GameEntry::Event()) {}
+BattleForm::~BattleForm() = default;
+
+// ---- Life ----
+
+void BattleForm::OnInit(std::any userData) {
+    PilotForm::OnInit(userData);
+    m_GameTimeText = Find<Label>("m_GameTimeText");
+    m_KillNumberText = Find<Label>("m_KillNumberText");
+    m_DeathNumberText = Find<Label>("m_DeathNumberText");
+    m_HitPoints = std::make_unique<HitPoints>(*this, SecondsBetweenHits,
+                                              [this](const QString& attacker) { return IsEnemy(attacker); });
+    m_HitPoints->onHit.ListenTo([this](const QString& attacker) {
+        UpdatePilotLight();
+        ReportHit(attacker);
+    });
+    m_Teams = std::make_unique<BattleTeams>(*this);
+    m_SpecialMotionsPanel = std::make_unique<SpecialMotionsPanel>(*this);
+    m_SpecialMotionsPanel->QuitSpecialMotionsEvent.ListenTo([this](MavlinkCommandType) { ShowControls(true); });
+}
+
+void BattleForm::OnOpen(std::any userData) {
+    m_GameOver = false;
+    m_WayOut = WayOut::None;
+    PilotForm::OnOpen(userData);
+    GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Battle);
+    if (!UserDataAs<ProcedureBattle*>(userData)) {
+        Log::Error("ProcedureBattle is invalid when open BattleForm.");
+        m_GameOver = true;
+        return;
+    }
+    BeginBattle();
+}
+
+void BattleForm::InitPilotForm() {
+    PilotForm::InitPilotForm();
+    LinkedManager().OpenOrCloseReserveLaser(true);
+    GameEntry::Setting().Set(Choice::DroneLaser, true);  // a drone that is linked again learns it from there
+    LinkedPlane() ? Video().Open() : LoadedVideoFailureCallback();
+    m_SpecialMotionsPanel->SetActive(false);
+    ShowControls(true);
+}
+
+void BattleForm::BeginBattle() {
+    RoomManager& room = GameEntry::Room();
+    m_RoomEvents.Subscribe(this, &BattleForm::OnRoomClosed);
+    room.CurrentRoomStatus = RoomManager::RoomStatus::Battle;
+
+    const auto plane = LinkedPlane();
+    m_SNCode = (plane ? plane->SN() : LastLinkedPlaneSN()).toUtf8();
+    m_HitTime = -SecondsBetweenHits;
+    m_Teams->Begin(room.RoomAndBattleInfo(), m_SNCode, [this] { RespawnCallback(); });
+    m_GameTimeText->SetText(Format("{0:D2}:00", room.RoomAndBattleInfo().GameTime));
+    m_GameTimeText->Set("urgent", false);
+
+    if (room.RoomOwner() && room.RoomAndBattleInfo().BattleGameStatus != BattleStatus::Battling) {
+        RoomAndBattleInfo started = room.RoomAndBattleInfo();
+        started.BattleGameStatus = BattleStatus::Battling;
+        room.WebSocketClientSendDataToServer(started);
+    }
+    room.CreateOrResetBattleGameDateTime(true);
+    room.WebSocketClientReceiveDataCallback.ListenTo([this](const RoomAndBattleInfo& info) { m_Teams->Show(info); });
+}
+
+void BattleForm::OnClose(bool isShutdown, std::any userData) {
+    PilotForm::OnClose(isShutdown, userData);
+    m_RoomEvents.Clear();
+    GameEntry::Room().WebSocketClientReceiveDataCallback.RemoveAllListeners();
+    GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Other);
+    m_SpecialMotionsPanel->SetActive(false);
+    m_Teams->End();
+    m_LandTip.Kill();
+    m_SNCode.clear();
+    if (isShutdown) return;
+    for (const UIFormId above : {UIFormId::StatusForm, UIFormId::ConnectForm, UIFormId::SettingsForm}) {
+        if (UIExtension::IsOpenAndVisible(above)) UIExtension::GetUIForm(above)->Close();
+    }
+}
+
+void BattleForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
+    PilotForm::OnUpdate(elapseSeconds, realElapseSeconds);
+    if (!m_GameOver) UpdateTime();
+    UpdateOwnNumbers();
+    UpdateHitNotice();
+    LeaveWhenLanded();
+}
+
+// ---- The drone ----
+
+void BattleForm::OnConnectedDevice(const EventSender&, const ConnectedDeviceEventArgs&) { Video().Open(); }
+
+void BattleForm::OnDisConnectedDevice(const EventSender&, const DisConnectedDeviceEventArgs& e) {
+    if (LinkedPlane() || LastLinkedPlaneSN() != e.NetDevice->SN()) return;
+    Log::Info("The drone of this battle is gone: " + e.NetDevice->SN());
+    Video().Close();
+    LoadedVideoFailureCallback();
+}
+
+void BattleForm::OnFireButtonClickEvent() {
+    if (m_HitPoints->Value() <= 0) return;
+    SoundExtension::PlaySound(10002);
+    LinkedManager().SingleLaser();
+}
+
+// ---- Hits ----
+
+bool BattleForm::IsEnemy(const QString& attacker) const {
+    RoomManager& room = GameEntry::Room();
+    const RoomGuestInfo* own = room.FindGuest(m_SNCode);
+    const RoomGuestInfo* enemy = room.FindGuest(attacker.toUtf8());
+    return own && enemy && own->Camp != enemy->Camp;
+}
+
+void BattleForm::ReportHit(const QString& attacker) {
+    RoomManager& room = GameEntry::Room();
+    const RoomGuestInfo* own = room.FindGuest(m_SNCode);
+    if (!own) return;
+    RoomGuestInfo player = *own;
+    player.HpVolume = quint8(m_HitPoints->Value() / 3);
+    player.AttackerSNCode = attacker.toUtf8();
+    player.Combos = 0;
+    if (player.HpVolume == 0) {
+        if (!room.FullScoreForKillNumber(player)) ++player.DeathNumber;
+        player.RespawnStatus = 1;
+        Log::Info(Format("Knocked out by the drone {0}, {1} times in all", attacker, player.DeathNumber));
+    }
+    SendToRoom(player);
+    m_HitTime = GameEntry::Base().GetClock().Seconds();
+    Find<Label>("m_HitByText")
+        ->SetText(Text("Battle.HitBy", BattleTeams::NameOf(room.RoomAndBattleInfo(), player.AttackerSNCode)));
+}
+
+void BattleForm::RespawnCallback() {
+    m_HitPoints->ComeBack();
+    RoomGuestInfo* own = GameEntry::Room().FindGuest(m_SNCode);
+    if (!own) return;
+    own->AttackerSNCode = {};
+    own->RespawnStatus = 0;
+    own->HpVolume = 100;
+    Log::Info("Back in the battle");
+    SendToRoom(*own);
+}
+
+void BattleForm::SendToRoom(const RoomGuestInfo& player) const {
+    RoomAndBattleInfo message = GameEntry::Room().RoomAndBattleInfo();
+    message.RoomGuestInfos = {player};
+    GameEntry::Room().WebSocketClientSendDataToServer(message);
+}
+
+// ---- What the pilot reads ----
+
+void BattleForm::UpdateTime() {
+    const RoomAndBattleInfo& room = GameEntry::Room().RoomAndBattleInfo();
+    const uint duration = room.GameTime * 60u;
+    const std::optional<quint32> elapsed = RoomManager::BytesToInt32(room.CurrentGameTime);
+    if (elapsed) {
+        const uint left = duration - std::min(duration, *elapsed);
+        m_GameTimeText->SetText(Format("{0:D2}:{1:D2}", left / 60, left % 60));
+        m_GameTimeText->Set("urgent", left <= SecondsToHurry);
+    }
+    m_GameOver = (elapsed && *elapsed >= duration) || m_Teams->HasReached(room.GameScore);
+    if (m_GameOver) m_WayOut = WayOut::Results;
+}
+
+void BattleForm::UpdateOwnNumbers() {
+    const RoomGuestInfo* own = GameEntry::Room().FindGuest(m_SNCode);
+    m_KillNumberText->SetText(QString::number(own ? own->KillNumber : 0));
+    m_DeathNumberText->SetText(QString::number(own ? own->DeathNumber : 0));
+}
+
+// Who it was stays in sight for a moment, or as long as the pilot is out.
+void BattleForm::UpdateHitNotice() {
+    const bool isOut = m_HitPoints->Value() <= 0;
+    const double sinceHit = GameEntry::Base().GetClock().Seconds() - m_HitTime;
+    Find<Widget>("m_HitNotice")->SetActive(isOut || sinceHit < SecondsBetweenHits);
+    auto* respawn = Find<Label>("m_SecondsToRespawnText");
+    respawn->SetActive(isOut);
+    const float seconds = m_Teams->SecondsToRespawn();
+    if (isOut && seconds > 0) respawn->SetText(Text("Battle.BackIn", int(std::ceil(seconds))));
+}
+
+// ---- The way out ----
+
+void BattleForm::OnRoomClosed(const EventSender&, const WebSocketCloseEventArgs& e) {
+    Log::Info(Format("The connection to the room closed in mid-battle: {0}", e.CloseStatusCode));
+    if (m_WayOut != WayOut::None) return;
+    m_GameOver = true;
+    m_WayOut = WayOut::Menu;
+    TellToLand();
+}
+
+void BattleForm::LeaveWhenLanded() {
+    if (m_WayOut == WayOut::None) return;
+    if (m_Flying) return TellToLand();
+    if (m_WayOut == WayOut::Menu) return OnReturnButtonClickEvent();
+    Close();  // first: both listen to the room
+    UIExtension::OpenUIForm(UIFormId::CompleteForm);
+}
+
+void BattleForm::TellToLand() {
+    constexpr float SecondsToRead = 2.5f;
+    if (m_LandTip.IsActive()) return;
+    GameEntry::ShowMessageMgr().ShowBlackTip_L(m_WayOut == WayOut::Results ? "90033" : "90034", SecondsToRead);
+    m_LandTip = Tween::Delay(SecondsToRead);
+}
+
+void BattleForm::OnReturnButtonClickEvent() {
+    if (auto* battle = dynamic_cast<ProcedureBattle*>(GameEntry::Procedure().CurrentState())) {
+        battle->GotoMenu(true, false);
+        m_RoomEvents.Clear();  // it is left on purpose
+        GameEntry::Room().Shutdown(RoomManager::BattleLeft);
+    } else {
+        Log::Error("A battle was open in another state.");
+    }
+    Close();
+}
+
+// ---- Calibration ----
+
+void BattleForm::CalibrateCallback() {
+    ShowControls(false);
+    m_SpecialMotionsPanel->RefreshMavlinkCommand(MavlinkCommandType::Calibration);
+}
+
+void BattleForm::ShowControls(bool show) const {
+    for (const char* control : {"m_ReturnButton", "m_VerticalLayoutBgRect", "m_TopPanelRectTransform"})
+        Find<Widget>(control)->SetActive(show);
+}

@@ -1,0 +1,32 @@
+#include "battle/lobby/ProcedureBattle.h"
+
+#include "base/forms/Entrance.h"
+#include "base/forms/UGuiForm.h"
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
+#include "base/utility/Analytics.h"
+#include "engine/data/Settings.h"
+#include "engine/data/TextFormat.h"
+
+void ProcedureBattle::OnEnter(StateMachine&) {
+    m_GotoMenu = false;
+    UIExtension::OpenUIForm(UIFormId::BattleForm, this);
+    Analytics::OnEvent("多人混战", "多人混战点击时间",
+                       Format("{0:HH:mm:ss:fff}", GameEntry::Base().GetClock().Now()));
+}
+
+void ProcedureBattle::Update(StateMachine& stateMachine, float, float) {
+    if (m_GotoMenu) ChangeScene(stateMachine, SceneId::Menu);
+}
+
+void ProcedureBattle::OnLeave(StateMachine&, bool isShutdown) {
+    if (!isShutdown && UIExtension::IsOpenAndVisible(UIFormId::BattleForm)) {
+        UIExtension::GetUIForm(UIFormId::BattleForm)->Close();
+    }
+}
+
+void ProcedureBattle::GotoMenu(bool openBattleModeForm, bool openRoomInfoForm) {
+    m_GotoMenu = true;
+    GameEntry::Setting().SetBool("OpenBattleModeForm", openBattleModeForm);
+    GameEntry::Setting().SetBool("OpenRoomInfoForm", openRoomInfoForm);
+}

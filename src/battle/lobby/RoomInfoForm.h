@@ -1,0 +1,51 @@
+#pragma once
+#include "base/forms/UGuiForm.h"
+#include "battle/lobby/RoomCampItem.h"
+#include "battle/lobby/RoomSettingsPanel.h"
+#include "battle/room/WebSocketCloseEventArgs.h"
+#include "engine/frame/EventSubscriptions.h"
+#include "link/command/LinkedManager.h"
+
+class ProcedureMenu;
+
+// The room where players gather for a battle. Whoever comes first is its host, who starts it. Opened with the state of
+// the menu.
+class RoomInfoForm : public UGuiForm {
+public:
+    RoomInfoForm();
+    void OnInit(std::any userData) override;
+    void OnOpen(std::any userData) override;
+    void OnClose(bool isShutdown, std::any userData) override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+
+private:
+    void OnWebSocketClose(const EventSender& sender, const WebSocketCloseEventArgs& e);
+    void OnRoomRecord(const RoomAndBattleInfo& room);
+    void ShowCamps(const std::vector<RoomGuestInfo>& players);
+    void ShowOwnerName(const QByteArray& name);
+    void ShowDeveloperPanel() const;
+
+    RoomAndBattleInfo Message() const;
+    void Join();
+    void SendSettings() const;
+    void OnConfirmButtonClickEvent() const;
+    void OnBlinkButtonClickEvent();
+    void OnLeaveButtonClickEvent(const RoomGuestInfo& player);
+    void LeaveRoom(const QString& reason = {});  // the key of a tip
+
+    void RequestWiFiName();
+    void ShowWiFiName(const mavlink_plane_ack_extend_t& answer) const;
+
+    EventSubscriptions m_Events;
+    std::unique_ptr<CommunicationMgr::MavLinkKeyListener<mavlink_plane_ack_extend_t>> m_PlaneAckExtendListener;
+    ProcedureMenu* m_ProcedureMenu = nullptr;
+    std::unique_ptr<RoomSettingsPanel> m_Settings;
+    std::vector<RoomCampItem> m_RedRoomCampItems;
+    std::vector<RoomCampItem> m_BlueRoomCampItems;
+
+    RoomGuestInfo m_RoomGuestInfo;  // the own record, from the join on
+    bool m_HasJoined = false;
+    bool m_IsListed = false;  // the host has taken the own record in
+    double m_OpenTime = 0;
+    std::optional<double> m_BlinkButtonLastClickedTime;
+};

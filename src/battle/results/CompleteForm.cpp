@@ -1,0 +1,165 @@
+#include "battle/results/CompleteForm.h"
+
+#include "base/GameEntry.h"
+#include "base/localization/Text.h"
+#include "base/tips/ShowMessageMgr.h"
+#include "battle/lobby/ProcedureBattle.h"
+#include "battle/room/RoomManager.h"
+#include "engine/ui/Label.h"
+#include "link/DroneManager.h"
+
+#include <algorithm>
+#include <numeric>
+
+static const QColor RedNameColor = QColor::fromRgbF(1, 0.4117f, 0.3333f);
+static const QColor BlueNameColor = QColor::fromRgbF(0.2549f, 0.7647f, 1);
+static const QColor OwnNameColor = QColor::fromRgbF(0.9608f, 0.7176f, 0.1922f);
+static const QColor GrayBackground = "#22304a", OwnRedBackground = "#5c0f1b", OwnBlueBackground = "#0b2c5c";
+
+static const RoomGuestInfo* OwnPlayer(const RoomAndBattleInfo& room) {
+    const auto drone = GameEntry::DroneMgr().LinkedPlane();
+    if (!drone) return nullptr;
+    const QByteArray snCode = drone->NetDevice()->t232().sn.ToBytes();
+    const auto own = std::ranges::find_if(room.RoomGuestInfos, [&](const RoomGuestInfo& player) {
+        return RoomManager::CompareSNCode(player.SNCode, snCode);
+    });
+    return own == room.RoomGuestInfos.end() ? nullptr : &*own;
+}
+
+void CompleteForm::OnInit(std::any userData) {
+    UGuiForm::OnInit(userData);
+    for (Widget* row : Root()->FindAll<Widget>("m_CampRedResultItems")) m_Red.rows.emplace_back(*row);
+    for (Widget* row : Root()->FindAll<Widget>("m_CampBlueResultItems")) m_Blue.rows.emplace_back(*row);
+    OnClick("m_ReturnMenuButton", [this] { OnReturnMenuButtonClickEvent(); });
+    OnClick("m_ReturnRoomButton", [this] { OnReturnRoomButtonClickEvent(); });
+}
+
+void CompleteForm::OnOpen(std::any userData) {
+    UGuiForm::OnOpen(userData);
+    RoomManager& room = GameEntry::Room();
+    const auto* end = std::any_cast<RoomAndBattleInfo>(&userData);
+    ShowResults(end ? *end : room.RoomAndBattleInfo());
+    room.CreateOrResetBattleGameDateTime(false);
+    room.CurrentRoomStatus = RoomManager::RoomStatus::Battle;
+    UpdateRoomAndBattleInfoBattleGameStatus(BattleStatus::Complete);
+    m_CurGuestInfoIE = Start(ReportComplete());
+}
+
+void CompleteForm::OnClose(bool isShutdown, std::any userData) {
+    UGuiForm::OnClose(isShutdown, userData);
+    m_CurGuestInfoIE.Stop();
+    m_CurReturnRoomIE.Stop();
+}
+
+// ---- Results ----
+
+int CompleteForm::Camp::Score() const {
+    return std::accumulate(players.begin(), players.end(), 0,
+                           [](int sum, const RoomGuestInfo* player) { return sum + player->GuestScore; });
+}
+
+void CompleteForm::Camp::MarkBest(CampResultItem::Mvp mvp) {
+    const auto best = std::ranges::max_element(players, {}, &RoomGuestInfo::GuestScore);  // the first of equal ones
+    const auto place = size_t(best - players.begin());
+    if (place < rows.size() && place < players.size() && (*best)->GuestScore > 0) rows[place].UpdateMvpImage(mvp);
+}
+
+void CompleteForm::ShowResults(const RoomAndBattleInfo& room) {
+    using enum CampResultItem::Mvp;
+    m_Red.players.clear();
+    m_Blue.players.clear();
+    for (const RoomGuestInfo& player : room.RoomGuestInfos) {
+        (player.Camp == 1 ? m_Red : m_Blue).players.push_back(&player);
+    }
+    const RoomGuestInfo* own = OwnPlayer(room);
+    ShowCamp(m_Red, own, true);
+    ShowCamp(m_Blue, own, false);
+
+    const int red = m_Red.Score(), blue = m_Blue.Score();
+    m_Red.MarkBest(red > blue ? Victory : Defeat);
+    m_Blue.MarkBest(blue > red ? Victory : Defeat);
+    const int winner = red > blue ? 1 : 2;
+    ShowTitle(red == blue ? 0 : own && own->Camp == winner ? 1 : -1);
+    m_Red.players.clear();
+    m_Blue.players.clear();
+}
+
+void CompleteForm::ShowCamp(Camp& camp, const RoomGuestInfo* own, bool isRed) {
+    for (size_t i = 0; i < camp.rows.size(); ++i) {
+        if (i >= camp.players.size()) {
+            camp.rows[i].Hide();
+        } else if (camp.players[i] == own) {
+            camp.rows[i].Initialize(*own, OwnNameColor, isRed ? OwnRedBackground : OwnBlueBackground);
+        } else {
+            camp.rows[i].Initialize(*camp.players[i], isRed ? RedNameColor : BlueNameColor, GrayBackground);
+        }
+    }
+}
+
+void CompleteForm::ShowTitle(int outcome) {
+    Root()->Set("outcome", outcome);
+    const char* title = outcome > 0 ? "Battle.Victory" : outcome < 0 ? "Battle.Defeat" : "Battle.Draw";
+    Find<Label>("m_TitleText")->SetText(Text(title));
+}
+
+// ---- What the room is told ----
+
+void CompleteForm::UpdateRoomAndBattleInfoBattleGameStatus(BattleStatus battleGameStatus) {
+    if (!GameEntry::Room().RoomOwner()) return;
+    RoomAndBattleInfo room = GameEntry::Room().RoomAndBattleInfo();
+    room.BattleGameStatus = battleGameStatus;
+    room.RoomGuestInfos.clear();  // they would be old when they arrive, and replace the news
+    GameEntry::Room().WebSocketClientSendDataToServer(room);
+}
+
+bool CompleteForm::UpdateGuestRoomAndBattleInfoBattleGameStatus(BattleStatus battleGameStatus) {
+    RoomAndBattleInfo room = GameEntry::Room().RoomAndBattleInfo();
+    const RoomGuestInfo* player = OwnPlayer(room);
+    if (!player) return false;
+    RoomGuestInfo own = *player;
+    own.GuestBattleGameStatus = battleGameStatus;
+    room.RoomGuestInfos = {own};
+    GameEntry::Room().WebSocketClientSendDataToServer(room);
+    return true;
+}
+
+// What is still to be sent goes first: it may hold the last hit, in a record that has the player in battle.
+Routine CompleteForm::ReportComplete() {
+    do {
+        co_await NextFrame();
+    } while (!GameEntry::Room().WebSocketClientSendDataQueue().empty() ||
+             !UpdateGuestRoomAndBattleInfoBattleGameStatus(BattleStatus::Complete));
+}
+
+// ---- The ways back ----
+
+void CompleteForm::OnReturnMenuButtonClickEvent() {
+    auto* battle = dynamic_cast<ProcedureBattle*>(GameEntry::Procedure().CurrentState());
+    if (!battle) return;
+    battle->GotoMenu(true, false);
+    GameEntry::Room().Shutdown(RoomManager::BackToMenu);
+    Close();
+}
+
+void CompleteForm::OnReturnRoomButtonClickEvent() {
+    if (m_CurReturnRoomIE.IsRunning()) return;
+    m_CurGuestInfoIE.Stop();  // or it would tell later that the results are still read
+    UpdateGuestRoomAndBattleInfoBattleGameStatus(BattleStatus::Preparing);
+    m_CurReturnRoomIE = Start(ReturnToRoom());
+}
+
+// The room has to know that this player is back before the screen goes.
+Routine CompleteForm::ReturnToRoom() {
+    RoomManager& room = GameEntry::Room();
+    do {
+        co_await NextFrame();
+    } while (room.WebSocketClientIsAlive() && !room.WebSocketClientSendDataQueue().empty());
+
+    auto* battle = dynamic_cast<ProcedureBattle*>(GameEntry::Procedure().CurrentState());
+    if (!battle) co_return;
+    const bool isAlive = room.WebSocketClientIsAlive();
+    battle->GotoMenu(!isAlive, isAlive);
+    if (!isAlive) GameEntry::ShowMessageMgr().ShowBlackTip_L("21124", 4);
+    room.Shutdown(RoomManager::BackToRoom);
+    Close();
+}

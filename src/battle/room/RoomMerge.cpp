@@ -1,0 +1,111 @@
+#include "battle/room/RoomMerge.h"
+
+#include "battle/room/RoomManager.h"
+
+#include <algorithm>
+
+static QByteArray AddressBytes(const QHostAddress& address) {
+    return RoomManager::Int32ToBytes(address.toIPv4Address());
+}
+
+static auto Matches(const QByteArray& snCode) {
+    return [&snCode](const QByteArray& other) { return RoomManager::CompareSNCode(other, snCode); };
+}
+
+void RoomMerge::Take(const RoomAndBattleInfo& message, const QHostAddress& player, bool isFromHost) {
+    if (isFromHost) TakeSettings(message);
+    for (const RoomGuestInfo& info : message.RoomGuestInfos) TakePlayer(info, player);
+    if (!message.RoomGuestInfos.empty()) UpdateRoomGuestInfos();
+}
+
+void RoomMerge::TakeSettings(const RoomAndBattleInfo& message) {
+    m_Room.WiFiName = message.WiFiName;
+    m_Room.RoomOwnerName = message.RoomOwnerName;
+    m_Room.GameTime = message.GameTime;
+    m_Room.GameScore = message.GameScore;
+    m_Room.FlightSpeed = message.FlightSpeed;
+    m_Room.PlayerNumber = message.PlayerNumber;
+
+    // A message may carry an older status than the room has by now. Above all, the last word from the results must not
+    // end the next battle in the room.
+    const bool isFromLastBattle =
+        m_Room.BattleGameStatus == BattleStatus::Preparing && message.BattleGameStatus == BattleStatus::Complete;
+    if (!isFromLastBattle) m_Room.BattleGameStatus = std::max(m_Room.BattleGameStatus, message.BattleGameStatus);
+}
+
+void RoomMerge::TakePlayer(const RoomGuestInfo& player, const QHostAddress& sender) {
+    if (player.SNCode.isEmpty()) return;
+    const auto known = std::ranges::find_if(m_Room.RoomGuestInfos, Matches(player.SNCode), &RoomGuestInfo::SNCode);
+    if (known != m_Room.RoomGuestInfos.end()) {
+        *known = player;
+        return;
+    }
+    // Messages repeat all players that their sender knows of: only a player itself comes back.
+    const auto gone = std::ranges::find_if(m_Gone, Matches(player.SNCode));
+    if (gone != m_Gone.end()) {
+        if (player.IpAddress != AddressBytes(sender)) return;
+        m_Gone.erase(gone);
+    }
+    if (m_Room.RoomGuestInfos.size() < RoomWire::MostPlayers) m_Room.RoomGuestInfos.push_back(player);
+}
+
+void RoomMerge::UpdateRoomGuestInfos() {
+    const bool isPreparing = m_Room.BattleGameStatus == BattleStatus::Preparing;
+    if (isPreparing) ResetPlayers();  // who comes back from the results may still report their score
+    for (size_t i = 0; i < m_Room.RoomGuestInfos.size(); ++i) {
+        RoomGuestInfo& player = m_Room.RoomGuestInfos[i];
+        if (isPreparing) player.Camp = i % 2 ? 2 : 1;
+        if (player.RespawnStatus == 1 && player.HpVolume == 0) CreditKill(player);
+    }
+}
+
+void RoomMerge::CreditKill(RoomGuestInfo& killed) {
+    const auto attacker =
+        std::ranges::find_if(m_Room.RoomGuestInfos, Matches(killed.AttackerSNCode), &RoomGuestInfo::SNCode);
+    if (attacker == m_Room.RoomGuestInfos.end()) return;
+    if (!HasFullScore(m_Room, killed)) {
+        ++attacker->KillNumber;
+        attacker->GuestScore += 100;
+        ++attacker->Combos;
+    }
+    killed.RespawnStatus = 2;
+}
+
+bool RoomMerge::HasFullScore(const RoomAndBattleInfo& room, const RoomGuestInfo& player) {
+    quint16 score = 0;
+    return std::ranges::any_of(room.RoomGuestInfos, [&](const RoomGuestInfo& other) {
+        if (other.Camp != player.Camp) return false;
+        score += other.GuestScore;
+        return score >= room.GameScore;
+    });
+}
+
+void RoomMerge::RemovePlayer(const QByteArray& snCode) {
+    if (!std::erase_if(m_Room.RoomGuestInfos,
+                       [&](const RoomGuestInfo& player) { return Matches(snCode)(player.SNCode); })) {
+        return;
+    }
+    if (m_Gone.size() >= RoomWire::MostPlayers) m_Gone.erase(m_Gone.begin());
+    m_Gone.push_back(snCode);
+}
+
+void RoomMerge::RemovePlayer(const QHostAddress& address) {
+    const auto player = std::ranges::find(m_Room.RoomGuestInfos, AddressBytes(address), &RoomGuestInfo::IpAddress);
+    if (player != m_Room.RoomGuestInfos.end()) RemovePlayer(QByteArray(player->SNCode));
+}
+
+void RoomMerge::ResetPlayers() {
+    for (RoomGuestInfo& player : m_Room.RoomGuestInfos) {
+        player = {.IpAddress = player.IpAddress,
+                  .Camp = player.Camp,
+                  .NickName = player.NickName,
+                  .SNCode = player.SNCode,
+                  .HpVolume = 100,
+                  .GuestBattleGameStatus = player.GuestBattleGameStatus};
+    }
+}
+
+void RoomMerge::Clear() {
+    m_Room = {};
+    m_Gone.clear();
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include <chrono>
+#include <functional>
+#include <QTimer>
+#include <QWebSocket>
+
+// One end of a connection between two phones of a room, on the network thread. It pings the other end, and takes one
+// that no longer answers for gone: a phone whose Wi-Fi has failed closes nothing.
+class RoomSession {
+public:
+    struct Events {
+        std::function<void()> OnOpened = {};
+        std::function<void(const QByteArray& message)> OnMessage;
+        std::function<void(quint16 closeCode)> OnClosed;  // once; it may end the session
+    };
+
+    RoomSession(QWebSocket* socket, std::chrono::milliseconds patience, Events events);
+    ~RoomSession();
+    RoomSession(const RoomSession&) = delete;
+
+    QWebSocket& Socket() { return *m_Socket; }
+    void Send(const QByteArray& message);
+    void Close(QWebSocketProtocol::CloseCode closeCode);  // when all that was sent has gone out
+
+private:
+    void Ping();
+    void End(quint16 closeCode);
+
+    QWebSocket* const m_Socket;
+    QTimer m_PingTimer;
+    Events m_Events;
+    int m_UnansweredPings = 0;
+    bool m_HasFailed = false;
+};

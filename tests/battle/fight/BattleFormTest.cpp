@@ -1,0 +1,187 @@
+#include "battle/fight/BattleForm.h"
+
+#include "base/ScreenTest.h"
+#include "battle/lobby/ProcedureBattle.h"
+#include "battle/room/RoomPhone.h"
+#include "engine/frame/StateMachine.h"
+#include "piloting/FreeDroneId.h"
+
+// The user hosts a battle, alone in the red camp, against another phone with the drone SIM11.
+class BattleFormTest : public ScreenTest {
+protected:
+    BattleFormTest() {
+        m_Device.networkInterfaces[0].address = LoopbackAddress(10);
+        m_Drone.TakeSettings();
+        m_Room.CurrentRoomStatus = RoomManager::RoomStatus::Room;
+        EXPECT_TRUE(WaitUntil([this] {
+            m_Room.CreateSocketClientOrServer();
+            return m_Room.WebSocketClientIsAlive();
+        }));
+        RoomAndBattleInfo room{.RoomOwner = 1, .GameTime = 3, .GameScore = 1000};
+        room.RoomGuestInfos = {{.NickName = "Ada", .SNCode = OwnSN(), .HpVolume = 100}};
+        m_Room.WebSocketClientSendDataToServer(room);
+        EXPECT_TRUE(WaitUntil([this] { return m_Room.FindGuest(OwnSN()) && m_Enemy.room.ReceiveData() == 10; }));
+        m_Enemy.OpenRoomScreen();
+        EXPECT_TRUE(WaitUntil([this] { return m_Enemy.room.WebSocketClientIsAlive(); }));
+        m_Enemy.Send(m_Enemy.Player());
+        EXPECT_TRUE(WaitUntil([this] { return m_Room.FindGuest(m_Enemy.serial) != nullptr; }));
+
+        GameEntry::Procedure().Start<ProcedureBattle>();
+        m_Application.Frame();
+        LookAt(UIFormId::BattleForm);
+        EXPECT_TRUE(WaitUntil([this] {
+            return m_Drone.State().receivesLaser &&
+                   m_Enemy.room.RoomAndBattleInfo().BattleGameStatus == BattleStatus::Battling;
+        }));
+    }
+
+    // Short frames, so that the battle's clock hardly moves.
+    bool WaitUntil(const std::function<bool()>& isSo) {
+        return QTest::qWaitFor([&] {
+            m_Drone.Advance(std::chrono::milliseconds(50));
+            m_Enemy.Update();
+            m_Application.Frame(0.02);
+            return isSo();
+        });
+    }
+    void Pass(double seconds) {
+        for (; seconds > 0; seconds -= 0.1) {
+            m_Drone.Advance(std::chrono::milliseconds(100));
+            QTest::qWait(1);
+            m_Enemy.Update();
+            m_Application.Frame(0.1);
+        }
+    }
+
+    QByteArray OwnSN() const { return m_Drone.State().serial; }
+    RoomGuestInfo Own() { return *m_Room.FindGuest(OwnSN()); }
+    RoomGuestInfo Enemy() { return *m_Room.FindGuest(m_Enemy.serial); }
+    void Hit(const QByteArray& attacker) {
+        m_Drone.HitByLaser(attacker);
+        m_Drone.Warn(1, attacker + " shot");  // comes after it
+        ASSERT_TRUE(WaitUntil([&] {
+            return GameEntry::DroneMgr().StatusTexts().StatusTextContent.contains(QString(attacker + " shot"));
+        }));
+        m_Drone.Warn(1, "quiet");
+        ASSERT_TRUE(WaitUntil([&] { return GameEntry::DroneMgr().StatusTexts().StatusTextContent.contains("quiet"); }));
+    }
+    void KnockOut() {
+        for (int hit = 0; hit < 3; ++hit) {
+            Hit(m_Enemy.serial);
+            if (hit < 2) Pass(2.1);
+        }
+    }
+    int Shots() const {
+        return int(std::ranges::count_if(m_Drone.Commands(), [](const HeardCommand& order) {
+            return order.command == DroneCommand::UseLaser && order.type == 0;
+        }));
+    }
+    bool IsOpen(UIFormId form) const { return UIExtension::IsOpenAndVisible(form); }
+
+    RoomManager& m_Room = GameEntry::Room();
+    TestDrone m_Drone{m_Application, {.id = FreeDroneId()}};
+    RoomPhone m_Enemy{{GameEntry::Network(), m_Application.clock, m_Application.roomPort}, 11};
+};
+
+TEST_F(BattleFormTest, OnlyEnemiesHitAndOnlyOnceInTwoSeconds) {
+    Hit(OwnSN());
+    Hit("STRANGER");
+    EXPECT_EQ(TextOf("m_HpVolumeText"), "300/300");
+    Hit(m_Enemy.serial);
+    EXPECT_EQ(TextOf("m_HpVolumeText"), "200/300");
+    EXPECT_TRUE(TextOf("m_HitByText").contains(QString(m_Enemy.serial)));
+    Hit(m_Enemy.serial);
+    EXPECT_EQ(TextOf("m_HpVolumeText"), "200/300");
+    EXPECT_TRUE(WaitUntil([this] { return Own().HpVolume == 66; }));
+    EXPECT_EQ(Own().AttackerSNCode, m_Enemy.serial);
+    EXPECT_TRUE(WaitUntil([this] { return m_Enemy.room.FindGuest(OwnSN())->HpVolume == 66; }));
+    Pass(2.1);
+    EXPECT_FALSE(Shows("m_HitNotice"));
+    Hit(m_Enemy.serial);
+    EXPECT_EQ(TextOf("m_HpVolumeText"), "100/300");
+}
+
+TEST_F(BattleFormTest, KnockedOutPilotsCannotShootAndComeBackAfterFiveSeconds) {
+    Click("m_LeftFireButton");
+    EXPECT_TRUE(WaitUntil([this] { return Shots() == 1; }));
+    KnockOut();
+    EXPECT_TRUE(WaitUntil([this] { return Enemy().KillNumber == 1; }));
+    EXPECT_EQ(Enemy().GuestScore, 100);
+    EXPECT_EQ(Own().DeathNumber, 1);
+    EXPECT_TRUE(WaitUntil([this] { return TextOf("m_BlueCampGameScoreText") == "100"; }));
+    EXPECT_EQ(TextOf("m_DeathNumberText"), "1");
+    EXPECT_TRUE(WaitUntil([this] { return TextOf("m_BattleInfoItems0/m_BattleInfoText") == Text("21310", 1, 1); }));
+    EXPECT_EQ(TextOf("m_SecondsToRespawnText"), Text("Battle.BackIn", 5));
+    Click("m_LeftFireButton");
+    Pass(5.1);
+    EXPECT_EQ(TextOf("m_HpVolumeText"), "300/300");
+    EXPECT_TRUE(WaitUntil([this] { return Own().HpVolume == 100 && Own().RespawnStatus == 0; }));
+    EXPECT_FALSE(Shows("m_HitNotice"));
+    Click("m_LeftFireButton");
+    EXPECT_TRUE(WaitUntil([this] { return Shots() >= 2; }));
+    EXPECT_EQ(Shots(), 2);
+}
+
+TEST_F(BattleFormTest, WhenTheTimeIsUpThePilotLandsBeforeTheResults) {
+    EXPECT_EQ(TextOf("m_GameTimeText").left(3), "03:");
+    m_Drone.Lift(100);
+    Pass(62);
+    EXPECT_EQ(TextOf("m_GameTimeText").left(4), "01:5");
+    Pass(125);
+    EXPECT_EQ(TextOf("m_GameTimeText"), "00:00");
+    EXPECT_EQ(Tip(), Text("90033"));
+    EXPECT_TRUE(IsOpen(UIFormId::BattleForm));
+    GameEntry::DroneMgr().LinkedManager().Land();
+    EXPECT_TRUE(WaitUntil([this] { return IsOpen(UIFormId::CompleteForm); }));
+    EXPECT_FALSE(IsOpen(UIFormId::BattleForm));
+}
+
+TEST_F(BattleFormTest, AfterTheRoomIsLostThePilotLandsAndIsLedToTheBattleMenu) {
+    m_Drone.Lift(100);
+    Pass(2);
+    GameEntry::Event().Fire(&m_Room, WebSocketCloseEventArgs::Create(1006));
+    Pass(3);
+    EXPECT_EQ(Tip(), Text("90034"));
+    EXPECT_TRUE(IsOpen(UIFormId::BattleForm));
+    GameEntry::DroneMgr().LinkedManager().Land();
+    EXPECT_TRUE(WaitUntil([this] { return !IsOpen(UIFormId::BattleForm); }));
+    EXPECT_TRUE(GameEntry::Setting().GetBool("OpenBattleModeForm"));
+    EXPECT_EQ(m_Room.CurrentRoomStatus, RoomManager::RoomStatus::None);
+}
+
+TEST_F(BattleFormTest, TheBattleGoesOnWhenTheDroneIsLostAndLinkedAgain) {
+    m_Drone.State().receivesLaser = false;
+    m_Drone.EndLink();
+    EXPECT_TRUE(WaitUntil([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
+    EXPECT_TRUE(IsOpen(UIFormId::BattleForm));
+    EXPECT_EQ(Find("m_VideoMaskImage")->Alpha(), 1);
+    m_Drone.Link();
+    EXPECT_TRUE(WaitUntil([this] { return m_Drone.State().receivesLaser; }));
+    Hit(m_Enemy.serial);
+    EXPECT_EQ(TextOf("m_HpVolumeText"), "200/300");
+    EXPECT_TRUE(WaitUntil([this] { return Own().HpVolume == 66; }));
+}
+
+TEST_F(BattleFormTest, Pictures) {
+    RoomAndBattleInfo room = m_Room.RoomAndBattleInfo();
+    room.RoomGuestInfos.clear();
+    for (int i = 0; i < 8; ++i) {
+        room.RoomGuestInfos.push_back({.Camp = quint8(1 + i % 2),
+                                       .NickName = "Player " + QByteArray::number(i),
+                                       .SNCode = "SIM2" + QByteArray::number(i),
+                                       .HpVolume = quint8(i % 3 * 33)});
+    }
+    m_Room.WebSocketClientSendDataToServer(room);
+    EXPECT_TRUE(WaitUntil([this] { return m_Room.RoomAndBattleInfo().RoomGuestInfos.size() == 10; }));
+    UIExtension::GetUIForm(UIFormId::BattleForm)->Close();
+    Dictionary::SwitchTo(Language::Russian);
+    Open(UIFormId::BattleForm, static_cast<ProcedureBattle*>(GameEntry::Procedure().CurrentState()));
+    m_Drone.Lift(100);
+    KnockOut();
+    EXPECT_TRUE(WaitUntil([this] { return !TextOf("m_SecondsToRespawnText").isEmpty(); }));
+    Pass(0.5);
+    m_Application.SavePicture("Battle-1920");
+    m_Application.window.resize(2400, 1080);
+    Pass(0.2);
+    m_Application.SavePicture("Battle-2400");
+}

@@ -1,0 +1,56 @@
+#include "battle/room/RoomTest.h"
+
+#ifdef Q_OS_LINUX
+#include <sched.h>
+#include <unistd.h>
+
+namespace {
+
+// Two phones on two machines that a cable joins.
+class RoomNetworkTest : public RoomTest {
+protected:
+    bool JoinNetworks() {
+        int other = 0;
+        bool isJoined = false;
+        On(m_OtherNetwork, [&] { other = unshare(CLONE_NEWNET) ? 0 : gettid(); });
+        On(m_Network, [&] {
+            const QString cable = QString("ip link add name one type veth peer name two netns %1").arg(other);
+            isJoined = other && unshare(CLONE_NEWNET) == 0 && Run(cable) &&
+                       Run("ip address add 10.78.0.1/24 brd + dev one") && Run("ip link set one up") &&
+                       Run("ip link set lo up");
+        });
+        On(m_OtherNetwork, [&] {
+            isJoined = isJoined && Run("ip address add 10.78.0.2/24 brd + dev two") && Run("ip link set two up");
+        });
+        return isJoined;
+    }
+    static bool Run(const QString& command) { return std::system(qPrintable(command + " 2>/dev/null")) == 0; }
+
+    RoomPhone& TurnOnAt(NetworkThread& network, quint8 number) {
+        RoomPhone& phone = m_Phones.emplace_back(RoomPhone::Surroundings{network, m_Clock, m_Port}, number);
+        phone.address = QHostAddress(QString("10.78.0.%1").arg(number));
+        phone.broadcastAddress = QHostAddress("10.78.0.255");
+        return phone;
+    }
+
+    NetworkThread m_OtherNetwork;
+};
+
+TEST_F(RoomNetworkTest, FindsARoomOnAnotherMachine) {
+    if (!JoinNetworks()) GTEST_SKIP() << "Needs the right to make network namespaces";
+    RoomPhone &host = TurnOnAt(m_Network, 1), &guest = TurnOnAt(m_OtherNetwork, 2);
+    host.OpenRoomScreen();
+    EXPECT_TRUE(Until([&] { return host.room.WebSocketClientIsAlive(); }));
+    host.Send(host.Player());
+    EXPECT_TRUE(Until([&] { return host.Sees(host) != nullptr; }));
+    Join(guest);
+    EXPECT_TRUE(Until([&] { return Players(guest) == 2; }));
+    EXPECT_FALSE(guest.room.RoomOwner());
+    guest.LeaveRoom();
+    EXPECT_TRUE(Until([&] { return Players(host) == 1; }));
+    EXPECT_NE(host.Sees(host), nullptr);
+    m_Phones.clear();  // before their threads
+}
+
+}  // namespace
+#endif
