@@ -1,5 +1,6 @@
 #include "play/ProcedureMenu.h"
 
+#include "base/entity/ARGameMode.h"
 #include "base/forms/UGuiForm.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
@@ -11,6 +12,7 @@
 void ProcedureMenu::OnEnter(StateMachine& stateMachine) {
     m_Request.reset();
     stateMachine.RemoveData("SplashForm");
+    GameEntry::Setting().Set(CurrentARGame, int(ARGameMode::None));  // none is left over from a run that crashed
     UIExtension::OpenUIForm(UIFormId::TipsForm);
     OpenStartForm();
 }

@@ -1,5 +1,6 @@
 #include "shell/Application.h"
 
+#include "ar/menu/ARGame.h"
 #include "base/BuiltinDataComponent.h"
 #include "base/entity/EntityManager.h"
 #include "base/entity/PlayModes.h"
@@ -169,6 +170,7 @@ Application::Application(QQuickWindow& window, const QString& dataFolder, Clock&
     parts.playModes.Register<SurvivalGame>(GameMode::Survival);
     parts.playModes.Register<SingleProgramming>(GameMode::SingleProgramming);
     parts.playModes.Register<FormationGame>(GameMode::FormationGame);
+    parts.playModes.Register<ARGame>(GameMode::ARGame);
     AddProcedures(parts.procedure);
     StayWithFlyingDrones();
     AddFrameWork();

@@ -1,7 +1,8 @@
 #include "peers/SimulatedScenery.h"
 
+#include "peers/SceneryReadings.h"
+
 #include <QPainter>
-#include <QPainterPath>
 #include <QVector3D>
 
 #include <algorithm>
@@ -177,79 +178,46 @@ void DrawHoop(QPainter& painter, const Viewer& viewer, QVector3D middle, QColor 
     painter.drawPolyline(ring);
 }
 
-void DrawThings(QPainter& painter, const Viewer& viewer) {
+// A marker on a white board that faces the start. Around the pattern it has a black border as wide as a cell.
+void DrawBoard(const Viewer& viewer, QVector3D middle, bool isSeenFromBehind) {
+    constexpr float half = 0.3f, cell = 0.4f / 7;
+    const auto fill = [&](QRectF area, QColor color) {  // as one sees it from the start, in metres
+        const auto corner = [&](QPointF point) { return middle - QVector3D(0, point.x(), point.y()); };
+        viewer.Fill(
+            {corner(area.topLeft()), corner(area.topRight()), corner(area.bottomRight()), corner(area.bottomLeft())},
+            color);
+    };
+    fill({-0.03, half, 0.06, middle.z() - half}, "#9aa5b1");
+    fill({-half, -half, 2 * half, 2 * half}, isSeenFromBehind ? "#c9a77a" : "white");
+    if (isSeenFromBehind) return;
+    fill({-3.5 * cell, -3.5 * cell, 7 * cell, 7 * cell}, "black");
+    // In cells. They overlap, or the black would shine through between them.
+    for (const QRectF white :
+         {QRectF(1, 1, 1, 1), QRectF(1, 3, 1, 3), QRectF(2, 2, 3, 1), QRectF(3, 2, 2, 4), QRectF(3, 3, 3, 3)})
+        fill({(white.topLeft() - QPointF(3.5, 3.5)) * cell, white.size() * cell}, "white");
+}
+
+void DrawThings(QPainter& painter, const Viewer& viewer, const CameraPose& pose) {
     struct Thing {
         QVector3D place;
         std::optional<QColor> hoop = {};  // or a tree
+        bool isBoard = false;
     };
-    std::vector<Thing> things = {
-        {{6, 1.6f, 1.2f}, "#e8453c"}, {{8, -1.8f, 1.6f}, "#f7b733"}, {{11, 0, 1.3f}, "#8e5bd6"}};
+    std::vector<Thing> things = {{{6, 1.6f, 1.2f}, "#e8453c"},
+                                 {{8, -1.8f, 1.6f}, "#f7b733"},
+                                 {{11, 0, 1.3f}, "#8e5bd6"},
+                                 {.place = {3, 0, 1.1f}, .isBoard = true}};
     for (int i = 0; i < 22; ++i) {
         const float angle = i * 16.4f * float(Pi) / 180, distance = 13 + i * 5 % 9;
         things.push_back({{distance * std::cos(angle), distance * std::sin(angle), 0}});
     }
     std::ranges::sort(things, std::greater(), [&](const Thing& thing) { return viewer.Depth(thing.place); });
     for (const Thing& thing : things) {
-        if (viewer.Depth(thing.place) < 1) continue;
-        thing.hoop ? DrawHoop(painter, viewer, thing.place, *thing.hoop) : DrawTree(painter, viewer, thing.place);
-    }
-}
-
-// A number in strokes: a program without a screen has no fonts.
-QPainterPath Written(const QString& number) {
-    // The corners of each digit, counted from the upper left in rows of two; a space lifts the pen.
-    static const QByteArray strokes[] = {"01540",  "15",     "013245", "0154 23",  "023 15",
-                                         "102354", "104532", "015",    "01540 23", "320154"};
-    QPainterPath path;
-    double x = 0;
-    for (const QChar letter : number) {
-        if (letter == '.') {
-            path.addEllipse(QPointF(x, 2), 0.05, 0.05);
-            x += 0.6;
-            continue;
+        if (thing.isBoard) {
+            DrawBoard(viewer, thing.place, pose.x > thing.place.x());
+        } else if (viewer.Depth(thing.place) >= 1) {
+            thing.hoop ? DrawHoop(painter, viewer, thing.place, *thing.hoop) : DrawTree(painter, viewer, thing.place);
         }
-        bool isDown = false;
-        for (const char corner : strokes[letter.digitValue()]) {
-            const QPointF point(x + (corner - '0') % 2, (corner - '0') / 2);
-            if (corner != ' ') isDown ? path.lineTo(point) : path.moveTo(point);
-            isDown = corner != ' ';
-        }
-        x += 1.6;
-    }
-    return path;
-}
-
-void DrawReadings(QPainter& painter, const CameraPose& pose, QSize size) {
-    const double unit = size.height() / 60.0;
-    const int heading = (int(std::lround(pose.heading)) % 360 + 360) % 360;
-    QPainterPath arrowUp, arrowAround;
-    arrowUp.moveTo(0.5, 2);
-    arrowUp.lineTo(0.5, 0);
-    arrowUp.moveTo(0, 0.6);
-    arrowUp.lineTo(0.5, 0);
-    arrowUp.lineTo(1, 0.6);
-    arrowAround.arcMoveTo(-0.4, 0, 2, 2, -40);
-    arrowAround.arcTo(-0.4, 0, 2, 2, -40, 250);
-    arrowAround.lineTo(-0.7, 0.8);
-    struct Reading {
-        QPainterPath sign;
-        QString number;
-        double left;
-    };
-    for (const auto& [sign, number, left] :
-         {Reading{arrowUp, QString::number(std::max(pose.height, 0.0), 'f', 2), -11.5},
-          Reading{arrowAround, QString("%1").arg(heading, 3, 10, QChar('0')), 1.5}}) {
-        painter.save();
-        painter.translate(size.width() / 2.0 + left * unit, 10 * unit);
-        painter.scale(unit, unit);
-        painter.setPen(Qt::NoPen);
-        painter.setBrush(QColor(16, 28, 51, 150));
-        painter.drawRoundedRect(QRectF(-1.2, -1.1, 10.4, 4.2), 1, 1);
-        painter.setBrush(Qt::NoBrush);
-        painter.setPen(QPen(Qt::white, 0.32, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
-        painter.drawPath(sign);
-        painter.drawPath(Written(number).translated(2.6, 0));
-        painter.restore();
     }
 }
 
@@ -266,7 +234,7 @@ QImage DrawScenery(const CameraPose& pose, QSize size) {
                                            : 0;
     DrawSky(painter, viewer, size, horizon);
     DrawGround(painter, viewer, size, horizon);
-    DrawThings(painter, viewer);
+    DrawThings(painter, viewer, pose);
     DrawReadings(painter, pose, size);
     return image;
 }

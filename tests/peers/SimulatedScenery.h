@@ -11,6 +11,7 @@ struct CameraPose {
 
 constexpr double CameraFocus = 0.62;  // of a picture's width
 
-// The playing field that simulated drones fly over, as a camera sees it: lawn, landing pads, hoops, trees and hills.
-// Its height and heading stand at the upper edge, below what a pilot's screen shows there.
+// The playing field that simulated drones fly over, as a camera sees it: lawn, landing pads, hoops, trees, hills, and a
+// board with a marker 3 m ahead of the start. Its height and heading stand at the upper edge, below what a pilot's
+// screen shows there.
 QImage DrawScenery(const CameraPose& pose, QSize size);

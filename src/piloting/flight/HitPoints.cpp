@@ -42,6 +42,7 @@ void HitPoints::OnDisable() {
     m_LaserHits = {};
     m_DamageTween.Complete();
     m_RespawnTween.Kill();
+    m_GaugeTween.Kill();
 }
 
 void HitPoints::OnUpdate(float, float) {
@@ -73,9 +74,22 @@ void HitPoints::UpdateDamageImageAlpha() {
 
 void HitPoints::UpdateHpVolume(int value) {
     m_HpSliderValue = std::clamp(m_HpSliderValue + value, 0, FullHpVolume);
+    m_GaugeTween.Kill();
     m_HpVolumeImage->SetFillAmount(float(m_HpSliderValue) / FullHpVolume);
     m_HpVolumeText->SetText(Format("{0}/{1}", m_HpSliderValue, FullHpVolume));
     if (m_HpSliderValue > 0 || m_RespawnTween.IsActive()) return;
     GameEntry::ShowMessageMgr().ShowBlackTip_L("21309");
     m_RespawnTween = Tween::Delay(SecondsToRespawn).OnComplete([this] { UpdateHpVolume(FullHpVolume); });
+}
+
+void HitPoints::Show(float value, bool fillFirst) {
+    constexpr float SecondsToRunDown = 1;  // from full to empty
+    const float from = fillFirst ? 1 : m_HpVolumeImage->FillAmount();
+    const float to = std::clamp(value / FullHpVolume, 0.f, 1.f);
+    m_HpVolumeText->SetText(Format("{0}/{1}", value, FullHpVolume));
+    m_HpVolumeImage->SetFillAmount(std::max(from, to));
+    m_GaugeTween.Kill();
+    if (from <= to) return;
+    m_GaugeTween = Tween::Value(from, to, (from - to) * SecondsToRunDown,
+                                [this](float amount) { m_HpVolumeImage->SetFillAmount(amount); });
 }

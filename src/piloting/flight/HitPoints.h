@@ -14,6 +14,10 @@ public:
     HitPoints(FormLogic& form, double secondsBetweenHits);
     int Value() const { return m_HpSliderValue; }
 
+    // For a game that counts lives of its own: the gauge runs down to `value`, from the top if it is to be filled
+    // first.
+    void Show(float value, bool fillFirst);
+
     UIEvent<> onHit;
 
 protected:
@@ -33,6 +37,6 @@ private:
     Label* m_HpVolumeText;
     int m_HpSliderValue = 0;
     double m_DamageTime = 0;  // of the last hit that counted
-    Tween m_DamageTween, m_RespawnTween;
+    Tween m_DamageTween, m_RespawnTween, m_GaugeTween;
     MavlinkListener m_LaserHits;
 };

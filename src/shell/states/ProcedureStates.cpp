@@ -1,5 +1,6 @@
 #include "shell/states/ProcedureStates.h"
 
+#include "ar/menu/ProcedureDrivingAR.h"
 #include "levels/ProcedureLevel.h"
 #include "levels/ProcedureSelection.h"
 #include "piloting/flight/ProcedureDriving.h"
@@ -19,6 +20,6 @@ static void Add(StateMachine& stateMachine) {
 
 void AddProcedures(StateMachine& stateMachine) {
     Add<ProcedureLaunch, ProcedureSplash, ProcedureInitResources, ProcedurePreload, ProcedureChangeScene,
-        ProcedureLogin, ProcedureMenu, ProcedureDriving, ProcedureSelection, ProcedureLevel, ProcedureMain>(
-        stateMachine);
+        ProcedureLogin, ProcedureMenu, ProcedureDriving, ProcedureSelection, ProcedureLevel, ProcedureMain,
+        ProcedureDrivingAR>(stateMachine);
 }
