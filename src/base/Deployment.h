@@ -16,12 +16,19 @@ struct DeploymentSettings {
     QString probePage;       // answers quickly; downloads wait for it when the network fails
     QString routerHelpPage;  // tells users how drones join a router
 
+    // Base stations.
+    QString stationHelpPage;                    // how to set them up
+    QString stationAddress;                     // of one in its own Wi-Fi
+    std::map<QString, QString> exampleRouters;  // names and passwords
+
     // Help. What differs by language stands under the name of the language, such as "ChineseSimplified".
     QString makerWebsite;
     QString routerGuides;  // below it, a page for each make of router
     QString RouterGuide(const QString& make) const { return routerGuides + '/' + make + ".html"; }
     std::map<QString, QString> introductionPages;
     std::map<QString, std::vector<QString>> guideFilms;
+
+    QString droneAccessPoint;  // the address of every drone that is its own access point
 
     QString danceKey;  // 32 hexadecimal digits: encrypts stored shows of the older generator
 
@@ -34,10 +41,14 @@ struct DeploymentSettings {
                           Field("wellKnownHost", &DeploymentSettings::wellKnownHost),
                           Field("probePage", &DeploymentSettings::probePage),
                           Field("routerHelpPage", &DeploymentSettings::routerHelpPage),
+                          Field("stationHelpPage", &DeploymentSettings::stationHelpPage),
+                          Field("stationAddress", &DeploymentSettings::stationAddress),
+                          Field("exampleRouters", &DeploymentSettings::exampleRouters),
                           Field("makerWebsite", &DeploymentSettings::makerWebsite),
                           Field("routerGuides", &DeploymentSettings::routerGuides),
                           Field("introductionPages", &DeploymentSettings::introductionPages),
                           Field("guideFilms", &DeploymentSettings::guideFilms),
+                          Field("droneAccessPoint", &DeploymentSettings::droneAccessPoint),
                           Field("danceKey", &DeploymentSettings::danceKey)};
     }
 };

@@ -8,6 +8,7 @@ public:
     std::optional<SceneId> Scene() const override { return SceneId::Level; }
 
     void GotoSelection() { RequestExit(); }
+    static void ReturnToMap();  // leaves the level that is being played, for the map of its chapter
 
 protected:
     QString AnalyticsEvent(GameMode) const override { return "编程闯关"; }

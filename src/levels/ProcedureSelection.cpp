@@ -1,14 +1,9 @@
 #include "levels/ProcedureSelection.h"
 
-#include "base/forms/UGuiForm.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "engine/data/Settings.h"
-#include "levels/LevelTipsParams.h"
-
-static void CloseLevelTipsForm() {
-    if (UGuiForm* form = UIExtension::GetUIForm(UIFormId::LevelTipsForm)) form->Close();
-}
+#include "levels/tips/LevelTipsForm.h"
 
 void ProcedureSelection::OnEnter(StateMachine&) {
     m_GotoMenu = m_GotoLevel = false;
@@ -26,15 +21,11 @@ void ProcedureSelection::Update(StateMachine& stateMachine, float, float) {
 }
 
 void ProcedureSelection::OnLeave(StateMachine&, bool isShutdown) {
-    if (!isShutdown) CloseLevelTipsForm();
+    if (!isShutdown) LevelTipsForm::CloseOpened();
 }
 
 void ProcedureSelection::OnLevelFormReturnButtonClickEvent() { UIExtension::OpenUIForm(UIFormId::ChapterForm, this); }
 
 void ProcedureSelection::OpenLevelTipsForm(int id, const QString& userData) {
-    CloseLevelTipsForm();
-    LevelTipsParams params;
-    params.Id = id;
-    params.CustomUserData = userData;
-    UIExtension::OpenUIForm(UIFormId::LevelTipsForm, params);
+    LevelTipsForm::Show({.Id = id, .CustomUserData = userData});
 }

@@ -70,9 +70,9 @@ public:
 
     template <class Record>
     void SendMLStructure(const Record& structure, const QHostAddress& ipAddress, quint16 port = LocalNetwork::PORT_SEND,
-                         bool isLog = true) const {
-        const auto ipEnd = static_cast<uint8_t>(m_Network->Address().toIPv4Address());
-        m_Network->SendMLStructure(structure, {ipAddress, port}, ipEnd, isLog);
+                         bool isLog = true, std::optional<uint8_t> ipEnd = {}) const {
+        const auto ownIpEnd = static_cast<uint8_t>(m_Network->Address().toIPv4Address());
+        m_Network->SendMLStructure(structure, {ipAddress, port}, ipEnd.value_or(ownIpEnd), isLog);
     }
 
     // ---- All linked drones ----

@@ -7,8 +7,13 @@ ChosenDrone::ChosenDrone() {
 }
 
 std::shared_ptr<LinkedPlane> ChosenDrone::Link() const {
+    if (const auto plane = m_Link.lock(); plane && plane->ConncetState() == LinkState::Connected) return plane;
+    m_Link.reset();
+    if (m_SN.isEmpty()) return {};
     for (const auto& [address, plane] : GameEntry::DroneMgr().UdpPlaneDict()) {
-        if (!m_SN.isEmpty() && plane->SN() == m_SN) return plane;
+        if (plane->SN() != m_SN) continue;
+        m_Link = plane;
+        return plane;
     }
     return {};
 }

@@ -19,5 +19,6 @@ public:
     bool HasSent(const EndPoint& sender) const;
 
 private:
-    QString m_SN;  // empty: there was none
+    QString m_SN;                               // empty: there was none
+    mutable std::weak_ptr<LinkedPlane> m_Link;  // the latest, since some ask for it all the time
 };

@@ -10,6 +10,7 @@
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "base/localization/Dictionary.h"
+#include "base/localization/Text.h"
 #include "base/QuitGuard.h"
 #include "base/scene/CameraManager.h"
 #include "base/scene/WorldScreen.h"
@@ -33,11 +34,14 @@
 #include "engine/ui/Input.h"
 #include "engine/ui/InterfaceTexts.h"
 #include "formation/console/FormationGame.h"
-#include "levels/ChapterInfoComponent.h"
+#include "levels/chapters/ChapterInfoComponent.h"
+#include "levels/game/LevelProgramming.h"
 #include "link/DroneManager.h"
+#include "maintenance/firmware/UpgradeForm.h"
 #include "play/ProcedureChangeScene.h"
 #include "programming/page/WebViewHelper.h"
 #include "programming/single/SingleProgramming.h"
+#include "programming/team/TeamProgramming.h"
 #include "shell/SceneComponents.h"
 #include "shell/startup/PrivacyPolicy_start.h"
 #include "shell/states/ProcedureLaunch.h"
@@ -90,6 +94,12 @@ struct Application::Parts {
                         return !state || state->UseNativeDialog() || procedure.IsCurrent<ProcedureLogin>() ||
                                procedure.IsCurrent<ProcedureChangeScene>();
                     },
+                .isBatchUpgrading =
+                    [] {
+                        const auto* form =
+                            dynamic_cast<const UpgradeForm*>(UIExtension::GetUIForm(UIFormId::UpgradeForm));
+                        return form && form->IsForSwarm();
+                    },
                 .longitudeLatitude = [this] { return externalData.LongitudeLatitude(); },
                 .forcedFirmwareVersion =
                     [this] {
@@ -98,6 +108,14 @@ struct Application::Parts {
                     },
                 .danceStepOffset = &ExternalDataComponent::GetDanceStepOffset,
                 .receivePort = ports.drones};
+    }
+
+    StationEnvironment StationSurroundings() {
+        return {.network = network,
+                .clock = frame.GetClock(),
+                .firmwareMD5 = [this] { return externalData.LocalUWBFirmwareInfo().FirmwareMD5Info; },
+                .port = ports.stations,
+                .beaconPort = ports.stationBeacon};
     }
 
     QQuickWindow& window;
@@ -132,7 +150,7 @@ struct Application::Parts {
     ShowMessageMgr showMessageMgr;
     StateMachine procedure;
     DroneManager droneMgr{LinkSurroundings()};
-    StationModule stationModule;
+    StationModule stationModule{StationSurroundings()};
     WebViewHelper webView{network, ports.editorPages};
 
     const GameEntry::Parts directory{
@@ -169,10 +187,14 @@ Application::Application(QQuickWindow& window, const QString& dataFolder, Clock&
     parts.playModes.Register<SurvivalGame>(GameMode::Aerial);
     parts.playModes.Register<SurvivalGame>(GameMode::Survival);
     parts.playModes.Register<SingleProgramming>(GameMode::SingleProgramming);
+    parts.playModes.Register<TeamProgramming>(GameMode::TeamProgramming);
     parts.playModes.Register<FormationGame>(GameMode::FormationGame);
     parts.playModes.Register<ARGame>(GameMode::ARGame);
+    parts.playModes.Register<LevelProgramming>(GameMode::LevelProgramming);
     AddProcedures(parts.procedure);
+    parts.stationModule.StartUwbSever();
     StayWithFlyingDrones();
+    StayWithUpgradingStations();
     AddFrameWork();
 }
 
@@ -183,6 +205,20 @@ void Application::StayWithFlyingDrones() {
     parts.quitReasons.push_back(
         parts.quitGuard.Add({.holds = [&parts] { return parts.droneMgr.PilotInFlight(false); }, .dialog = tell}));
     parts.quitReasons.push_back(parts.quitGuard.Add({.holds = [&parts] { return parts.droneMgr.PilotInFlight(); }}));
+}
+
+// Without the application they would wait for the rest of their firmware, and position nobody.
+void Application::StayWithUpgradingStations() {
+    const auto ask = [](std::function<void()> quit) {
+        return DialogParams{.Mode = 2,
+                            .Title = Text("20015"),
+                            .Message = Text("Station.QuitUpdate"),
+                            .OnClickConfirm = [quit = std::move(quit)](const QString&) { quit(); }};
+    };
+    const auto isUnderWay = [&stations = m_Parts->stationModule] {
+        return stations.UpgradeStatus().state == StationUpgradeStatus::Running;
+    };
+    m_Parts->quitReasons.push_back(m_Parts->quitGuard.Add({.holds = isUnderWay, .dialog = ask}));
 }
 
 void Application::AddFrameWork() {
@@ -206,6 +242,7 @@ void Application::AddFrameWork() {
     add(FrameStage::Events, [&](const FrameTime&) { parts.event.Update(); });
     add(FrameStage::Components, [&](const FrameTime&) {
         parts.droneMgr.Update();
+        parts.stationModule.Update();
         if (!parts.droneMgr.LinkedPlane()) parts.http.IgnoreUpgradeFirmware = false;  // that was about the last one
         parts.showMessageMgr.DequeueTips();
     });

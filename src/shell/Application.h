@@ -6,8 +6,10 @@
 
 // Where the application hears others.
 struct Ports {
-    quint16 drones = 8668;       // they announce themselves there
-    quint16 editorPages = 4649;  // on this computer only
+    quint16 drones = 8668;         // they announce themselves there
+    quint16 editorPages = 4649;    // on this computer only
+    quint16 stations = 8887;       // base stations connect there
+    quint16 stationBeacon = 8089;  // where they listen for the application
 };
 
 // Makes all that the application consists of, in a window, and runs it one frame after another. Everything else finds
@@ -23,6 +25,7 @@ public:
 
 private:
     void StayWithFlyingDrones();
+    void StayWithUpgradingStations();
     void AddFrameWork();
     struct Parts;
     std::unique_ptr<Parts> m_Parts;

@@ -13,6 +13,7 @@
 #include "base/scene/LookAtCamera.h"
 #include "base/scene/SkyboxComponent.h"
 #include "engine/scene/Templates.h"
+#include "levels/tiles/RegisterTiles.h"
 #include "play/menu/MenuCamera.h"
 #include "play/menu/MenuPerformance.h"
 
@@ -40,4 +41,5 @@ void RegisterSceneComponents(Templates& templates) {
     templates.Register<SignFange>("SignFange");
     templates.Register<SignStartHide>("SignStartHide");
     templates.Register<SkyboxComponent>("SkyboxComponent");
+    RegisterTiles(templates);
 }

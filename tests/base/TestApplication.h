@@ -13,6 +13,8 @@
 
 #include <gtest/gtest.h>
 #include <QDir>
+#include <QRandomGenerator>
+#include <QTcpServer>
 #include <QTemporaryDir>
 #include <QTest>
 #include <QUdpSocket>
@@ -24,8 +26,9 @@ public:
     explicit TestApplication(Language language = Language::English, QSize size = {1920, 1080}) {
         s_PassOn = qInstallMessageHandler(FailOnWarning);
         window.resize(size);
-        entry =
-            std::make_unique<Application>(window, folder.path(), clock, Ports{.drones = dronePort, .editorPages = 0});
+        entry = std::make_unique<Application>(
+            window, folder.path(), clock,
+            Ports{.drones = dronePort, .editorPages = 0, .stations = stationPort, .stationBeacon = stationBeaconPort});
         window.show();
         window.requestActivate();
         EXPECT_TRUE(QTest::qWaitForWindowActive(&window));
@@ -75,10 +78,19 @@ public:
         EXPECT_TRUE(socket.bind(QHostAddress::AnyIPv4));
         return socket.localPort();
     }
+    // None of those that the system gives to connections, which might take it in the meantime, and hardly ever one that
+    // another test program has just found.
+    static quint16 FreeTcpPort() {
+        QTcpServer server;
+        while (!server.listen(QHostAddress::AnyIPv4, quint16(QRandomGenerator::system()->bounded(10'000, 32'000)))) {
+        }
+        return server.serverPort();
+    }
 
     QTemporaryDir folder;
     ManualClock clock;
-    const quint16 dronePort = FreeUdpPort();  // no other program hears its drones
+    const quint16 dronePort = FreeUdpPort();                                       // no other program hears its drones
+    const quint16 stationPort = FreeTcpPort(), stationBeaconPort = FreeUdpPort();  // or its base stations
     QQuickWindow window;
     std::unique_ptr<Application> entry;
 

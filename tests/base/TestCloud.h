@@ -1,4 +1,5 @@
 #pragma once
+#include "peers/LoopbackAddress.h"
 #include "peers/SimulatedCloud.h"
 
 #include <gtest/gtest.h>
@@ -11,9 +12,13 @@ struct TestCloudAddress : testing::Environment {
         SimulatedCloud cloud;
         ASSERT_TRUE(cloud.TurnOn() && deployment.open());
         const std::string address = cloud.Address().toStdString();
-        const Json servers = {{"mainlandCloud", address},  {"worldCloud", address},
-                              {"legalPagesHost", address}, {"probePage", address + "/"},
-                              {"makerWebsite", address},   {"guideFilms", GuideFilms(address)}};
+        const Json servers = {{"mainlandCloud", address},
+                              {"worldCloud", address},
+                              {"legalPagesHost", address},
+                              {"probePage", address + "/"},
+                              {"makerWebsite", address},
+                              {"guideFilms", GuideFilms(address)},
+                              {"droneAccessPoint", LoopbackAddress(2).toString().toStdString()}};
         deployment.write(servers.dump().c_str());
         deployment.flush();
         qputenv("WHIRLIGIG_DEPLOYMENT", deployment.fileName().toUtf8());

@@ -8,7 +8,10 @@
 // A simulated drone beside the whole application. Make the device first, so that the application finds its network.
 inline RecordingDevice& InstallDeviceWithNetwork() {
     RecordingDevice& device = RecordingDevice::Install();
-    device.networkInterfaces = {{.name = "wlan0", .address = QHostAddress("127.0.0.1"), .isWireless = true}};
+    device.networkInterfaces = {{.name = "wlan0",
+                                 .address = QHostAddress("127.0.0.1"),
+                                 .broadcast = QHostAddress("127.255.255.255"),
+                                 .isWireless = true}};
     return device;
 }
 

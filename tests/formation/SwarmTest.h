@@ -14,7 +14,7 @@ protected:
     explicit SwarmTest(int droneCount) {
         for (int id = 0; id < droneCount; ++id) AddDrone(quint16(id));
         m_Form = Open<FormationForm>(UIFormId::FormationForm);
-        EXPECT_TRUE(Until([&] { return m_Form->SortedLinkedPlanes().size() == m_Drones.size(); }, 0.05));
+        EXPECT_TRUE(PassUntil([&] { return m_Form->SortedLinkedPlanes().size() == m_Drones.size(); }));
         Pass(3);  // until they know how they find their place, and have reported it
     }
 
@@ -29,7 +29,7 @@ protected:
     void ChooseShow(int drones, float secondsUp = 1) {
         GameEntry::Setting().SetString("LabProgramName", "Fountain");
         ASSERT_TRUE(CreateDanceFile(ShortDance(drones, secondsUp), 1'700'000'000'123));
-        m_Show = GameEntry::ExternalData().LoadDanceStepInfos(StoreMode::Program, LocationMode::QR).at(0);
+        m_Show = GameEntry::ExternalData().LoadDanceStepInfos(StoreMode::Program, m_Form->CurrentLocationMode()).at(0);
         ProcedureMain& main = *m_Form->ProcedureMain();
         main.StoreMode = StoreMode::Program;
         main.DanceStepInfo = m_Show;
@@ -45,12 +45,14 @@ protected:
             m_Application.Frame(0.05);
         }
     }
-    // The same, until something is so.
+    // The same, until something is so. A busy machine needs long for a few seconds of theirs.
     bool PassUntil(const std::function<bool()>& isSo) {
-        return QTest::qWaitFor([&] {
+        constexpr int Patience = 60'000;
+        const auto step = [&] {
             Pass(0.05);
             return isSo();
-        });
+        };
+        return QTest::qWaitFor(step, Patience);
     }
 
     // What the console's large dialog says; nothing while it is closed.

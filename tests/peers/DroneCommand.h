@@ -58,6 +58,7 @@ enum class DroneCommand : quint16 {
     ShutDown = 0xE518,
     SetTime = 0xE519,
     GetMainboard = 0xE51B,
+    RunProgram = 0xE51D,  // the one that it was sent
 
     // An upload is answered twice.
     AcceptFile = 0xE301,

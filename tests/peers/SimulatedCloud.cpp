@@ -33,11 +33,15 @@ SimulatedCloud::SimulatedCloud(const QString& stateFile)
                  }),
       m_Profiles(m_State),
       m_Offers(m_State),
+      m_Skills(m_State),
+      m_Levels(m_State),
       m_ForEverybody(m_Accounts.Endpoints()),
       m_ForUsers(m_Profiles.Endpoints()),
       m_Server([this](const SimulatedCloudServer::Request& request) { return Answer(request); }) {
     m_ForEverybody.merge(m_Offers.ForEverybody());
     m_ForUsers.merge(m_Offers.ForUsers());
+    m_ForUsers.merge(m_Skills.Endpoints());
+    m_ForUsers.merge(m_Levels.Endpoints());
     m_ForEverybody["/"] = [](const SimulatedCloudCall&) { return SimulatedCloudReply(); };  // is the network there?
     m_ForUsers["/sign/game/isLogin"] = [](const SimulatedCloudCall&) { return SimulatedCloudReply(); };
 }

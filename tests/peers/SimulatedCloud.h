@@ -1,9 +1,11 @@
 #pragma once
 
 #include "peers/SimulatedCloudAccounts.h"
+#include "peers/SimulatedCloudLevels.h"
 #include "peers/SimulatedCloudOffers.h"
 #include "peers/SimulatedCloudProfiles.h"
 #include "peers/SimulatedCloudServer.h"
+#include "peers/SimulatedCloudSkills.h"
 
 // The cloud service made of software: it registers users, shows the codes that others would get by message, keeps their
 // things, and a test can make it misbehave.
@@ -21,6 +23,7 @@ public:
     std::string Publish(const std::string& name, const QByteArray& content);
 
     SimulatedCloudState& State() { return m_State; }
+    SimulatedCloudLevels& Levels() { return m_Levels; }
     QString LastCode() const { return QString::fromStdString(m_Accounts.LastCode()); }
     const std::vector<SimulatedCloudServer::Request>& Requests() const { return m_Server.requests; }
     int TimesAsked(const QByteArray& path) const;
@@ -44,6 +47,8 @@ private:
     SimulatedCloudAccounts m_Accounts;
     SimulatedCloudProfiles m_Profiles;
     SimulatedCloudOffers m_Offers;
+    SimulatedCloudSkills m_Skills;
+    SimulatedCloudLevels m_Levels;
     SimulatedCloudEndpoints m_ForEverybody, m_ForUsers;
     std::map<QByteArray, QByteArray> m_Files;  // by path
     std::optional<SimulatedCloudServer::Answer> m_Fault;

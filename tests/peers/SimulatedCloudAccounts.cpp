@@ -110,6 +110,7 @@ SimulatedCloudReply SimulatedCloudAccounts::Delete(const SimulatedCloudCall& cal
     m_Note(QString("%1 is deleted").arg(flow->account.c_str()));
     m_State.EndSessions(flow->account);
     m_State.json["accounts"].erase(flow->account);
+    m_State.json["skills"].erase(flow->account);
     m_Flows.erase(call.session);
     return {};
 }

@@ -25,10 +25,6 @@ SimulatedCloudEndpoints SimulatedCloudOffers::ForEverybody() {
 SimulatedCloudEndpoints SimulatedCloudOffers::ForUsers() {
     using Call = const SimulatedCloudCall&;
     return {
-        {"/api/game/passLevels",
-         [this](Call call) -> SimulatedCloudReply {
-             return {.data = m_State.Account(call.account)->value("chapters", Json::array())};
-         }},
         {"/sign/game/getScore",
          [this](Call call) -> SimulatedCloudReply {
              return {.data = m_State.Account(call.account)->value("scores", Json::object())};

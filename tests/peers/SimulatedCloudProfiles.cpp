@@ -15,7 +15,7 @@ SimulatedCloudEndpoints SimulatedCloudProfiles::Endpoints() {
     using Call = const SimulatedCloudCall&;
     const auto profile = [this](Call call) -> SimulatedCloudReply {
         Json profile = *m_State.Account(call.account);
-        profile.erase("password");
+        for (const char* field : {"password", "levels", "chapters"}) profile.erase(field);
         return {.data = profile};
     };
     return {

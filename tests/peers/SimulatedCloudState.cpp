@@ -10,6 +10,7 @@ const char* const Beginning = R"({
     "nextUser": 10001,
     "accounts": {},
     "sessions": {},
+    "skills": {},
     "pictures": {},
     "packages": {},
     "notices": [

@@ -72,7 +72,10 @@ void SimulatedDrone::TurnOff() {
     m_Link.Close();
     m_Album.TurnOff();
     SwitchRecording(false);
+    m_Program.Stop();
+    const double x = m_Flight.X(), y = m_Flight.Y();
     m_Flight = {};
+    m_Flight.Carry(x, y);
     m_Motion.reset();
     m_Eye.Close();
     m_Promises.clear();
@@ -168,6 +171,7 @@ void SimulatedDrone::Step() {
     if (std::exchange(m_JoinedWifi, m_State.wifiMode) != m_State.wifiMode) m_Link.EndLink();
     m_Flight.Step(Tick);
     m_Dance.Step(Time(), Tick);
+    m_Program.Step();
     m_State.lightMode = m_Light.ModeAt(Time());
     m_FlightLog.Step(Tick, m_State, m_Flight);
     m_Camera.Look({.x = m_Flight.X() / 100,
@@ -269,6 +273,12 @@ void SimulatedDrone::Hear(const DroneMessage& message) {
     } else if (message.id == DroneMessage::TrackTarget) {
         m_Eye.Hear(message);
         Note(m_Eye.IsOpen() ? "watches something" : "watches nothing");
+    } else if (message.id == DroneMessage::Beacon) {  // the application borrows it to stop a drone's own program
+        const bool isMine = message.GetText(0, 16) == m_State.serial;
+        if (isMine && m_Program.IsRunning()) {
+            Note("stops its program");
+            m_Program.Stop();
+        }
     } else if (message.id == DroneMessage::FileHeader) {
         const HeardCommand order{.command = AcceptFile};
         if (AnswerAsTold(order)) return;
@@ -303,6 +313,7 @@ void SimulatedDrone::Obey(const HeardCommand& order) {
     const quint8 result = Do(order);
     const bool takesTime = order.command == WriteFirmware;
     if (flight || order.ack) Reply(order, result, takesTime ? SimulatedDroneSystem::WritingTime : 0s);
+    if (order.command == RunProgram && result == Accepted) m_Link.EndLink();  // it flies alone
 }
 
 bool SimulatedDrone::AnswerAsTold(const HeardCommand& order) {
@@ -393,6 +404,15 @@ quint8 SimulatedDrone::Do(const HeardCommand& order) {
         case WriteFirmware:
             Note("writes its firmware");
             return m_System.Write(Files(), m_State);
+        case RunProgram: {
+            constexpr int cannotRun = 2;
+            const bool hasProgram =
+                std::ranges::count(Files(), SimulatedDroneProgram::FileType, &SimulatedDroneFiles::File::type) > 0;
+            if (!hasProgram || m_Flight.Airborne()) return cannotRun;
+            Note("runs its program");
+            m_Program.Start();
+            break;
+        }
         case ShutDown:
             m_System.ShutDown(order.type == 0);
             Note(order.type == 0 ? "restarts" : "shuts down");

@@ -9,6 +9,7 @@
 #include "peers/SimulatedDroneFiles.h"
 #include "peers/SimulatedDroneFlight.h"
 #include "peers/SimulatedDroneLink.h"
+#include "peers/SimulatedDroneProgram.h"
 #include "peers/SimulatedDroneState.h"
 #include "peers/SimulatedDroneSystem.h"
 #include "peers/SimulatedFlightLog.h"
@@ -32,7 +33,7 @@ public:
 
     // False when its ports can't be had at its address.
     bool TurnOn();
-    void TurnOff();  // it stands on the ground when it is turned on again
+    void TurnOff();  // it stands on the ground there when it is turned on again
 
     void Lift(double centimetres) { m_Flight.TakeOff(centimetres); }  // takes off without being told
 
@@ -79,6 +80,7 @@ public:
     bool AcceptLinks() { return m_Link.Listen(m_State.address); }
     // The drone is found at its new address from now on; a link that stands stays.
     bool ChangeAddress(const QHostAddress& address);
+    void StopVideo() { SwitchVideo(false); }
     void SendGarbage();
     void SendHalfFrame();
     void SendBytes(const QByteArray& bytes) { m_Link.Send(bytes); }
@@ -142,6 +144,7 @@ private:
     SimulatedDroneFiles m_Files;
     SimulatedDroneLight m_Light;
     SimulatedDroneDance m_Dance{m_State, m_Flight, m_Light};
+    SimulatedDroneProgram m_Program{m_Flight};
     std::chrono::milliseconds m_Now{0}, m_Advanced{0};
     QTimer m_Timer;
 };

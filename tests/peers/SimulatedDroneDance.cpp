@@ -5,6 +5,7 @@
 namespace {
 
 constexpr int HeadSize = 44, FrameSize = 12;
+constexpr double HeightWithoutShow = 100;
 
 qint64 TimeIn(const HeardCommand& order) { return qint64(order.param3) << 32 | quint32(order.param4); }
 
@@ -41,7 +42,7 @@ bool SimulatedDroneDance::Obey(const HeardCommand& order, Time now) {
             m_Origin = QPointF(order.x, order.y);
             return true;
         case DroneCommand::BeginShow:
-            if (m_Frames.empty() || m_Flight.Airborne()) return false;
+            if (m_Flight.Airborne()) return false;
             m_Begin = double(TimeIn(order));
             return true;
         case DroneCommand::EraseShow:
@@ -64,8 +65,12 @@ void SimulatedDroneDance::Step(Time now, std::chrono::milliseconds tick) {
     if (!m_Begin) return;
     const double seconds = (ClockAt(now) - *m_Begin) / 1000;
     if (seconds < 0) return;
+    if (m_Frames.empty()) {  // without a show it waits in the air
+        m_Flight.TakeOff(HeightWithoutShow);
+        return End();
+    }
     const bool isStopped = m_IsDancing && m_Flight.CurrentPhase() != SimulatedDroneFlight::Phase::Flying;
-    if (isStopped || m_Frames.empty()) return End();
+    if (isStopped) return End();
     m_IsDancing = true;
     const double frame = seconds * m_FramesASecond;
     if (frame >= m_Frames.size()) {

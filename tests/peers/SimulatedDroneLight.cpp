@@ -14,7 +14,7 @@ void SimulatedDroneLight::Obey(const HeardCommand& order, Time now) {
         case DroneCommand::SetLight:
             m_Ordered = QColor(order.param4 & 0xFF, order.param4 >> 8 & 0xFF, order.param4 >> 16 & 0xFF);
             m_OrderedMode = quint8(quint32(order.param4) >> 24);
-            m_OrderedUntil = now + std::chrono::seconds(order.param1);
+            m_OrderedUntil = order.param1 ? now + std::chrono::seconds(order.param1) : Time::max();
             break;
         case DroneCommand::CancelLight:
             m_OrderedUntil = {};
@@ -27,6 +27,7 @@ void SimulatedDroneLight::Obey(const HeardCommand& order, Time now) {
 QColor SimulatedDroneLight::ColorAt(Time now) const {
     if (now >= m_OrderedUntil) return m_Show.isValid() ? m_Show : m_IsOn ? QColor(Qt::white) : QColor(Qt::black);
     const double phase = std::fmod(now.count(), 1);
+    if (m_OrderedMode == Colourful) return QColor::fromHsvF(float(phase), 1, 1);
     double brightness = 1;
     if (m_OrderedMode == Off) brightness = 0;
     if (m_OrderedMode == FastBlink) brightness = std::fmod(phase * 5, 1) < 0.5;

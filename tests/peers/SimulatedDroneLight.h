@@ -12,7 +12,7 @@ public:
     using Time = std::chrono::duration<double>;
 
     // The numbers are those of the drone's reports.
-    enum Mode : quint8 { On = 1, Off = 2, Still = 4, FastBlink = 32, Breathing = 64 };
+    enum Mode : quint8 { On = 1, Off = 2, Still = 4, Colourful = 16, FastBlink = 32, Breathing = 64 };
 
     void Obey(const HeardCommand& order, Time now);
     void ShineInShow(QColor color) { m_Show = color; }

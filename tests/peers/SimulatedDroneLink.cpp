@@ -61,7 +61,8 @@ void SimulatedDroneLink::Send(const QByteArray& bytes) {
 }
 
 void SimulatedDroneLink::SendDatagram(const QByteArray& bytes, const QHostAddress& address, quint16 port) {
-    m_Datagrams.writeDatagram(bytes, address, port);
+    const bool isOn = m_Datagrams.state() == QUdpSocket::BoundState;
+    if (isOn) m_Datagrams.writeDatagram(bytes, address, port);
 }
 
 void SimulatedDroneLink::AcceptLink(QTcpSocket* caller) {

@@ -1,5 +1,6 @@
 #include "peers/SimulatedDroneMemory.h"
 #include "peers/SimulatedRoomWindow.h"
+#include "peers/SimulatedShowFiles.h"
 
 #include <QCommandLineParser>
 #include <QGuiApplication>
@@ -32,8 +33,27 @@ void QuitOnSignal(sigset_t endings) {
     QMetaObject::invokeMethod(qApp, &QCoreApplication::quit, Qt::QueuedConnection);
 }
 
-// In rows of ten, with room to walk between them.
-void SetDown(SimulatedDrone& drone, int number) { drone.Carry(-100 * (number / 10), -60 * (number % 10)); }
+// In rows of ten, with room to walk between them, and not on a base station.
+void SetDown(SimulatedDrone& drone, int number, bool isAmongStations) {
+    const double aside = isAmongStations ? 40 : 0;
+    drone.Carry(aside - 100 * (number / 10), -aside - 60 * (number % 10));
+}
+
+void Print(const QString& who, const QString& event) {
+    std::cout << QTime::currentTime().toString("HH:mm:ss ").toStdString() << (who + ' ' + event).toStdString()
+              << std::endl;
+}
+
+// They give the show that uses them the room that it needs.
+std::unique_ptr<SimulatedStation> MakeStations(int count) {
+    constexpr double Beyond = 0.5;  // metres
+    const SimulatedShow& show = *std::ranges::find_if(SimulatedShow::All(), &SimulatedShow::UsesStations);
+    const QSizeF room = SimulatedShowFiles::FlightRange(show) + QSizeF(Beyond, Beyond);
+    auto stations = std::make_unique<SimulatedStation>(
+        SimulatedStationState{.stations = SimulatedStationState::Around(count, room.width(), room.height())});
+    stations->OnEvent = [](const QString& event) { Print("stations:", event); };
+    return stations;
+}
 
 }  // namespace
 
@@ -53,6 +73,7 @@ int main(int argc, char** argv) {
          "address", "127.0.0.1"},
         {"id", "Number of the first drone.", "number", "1"},
         {"room", "Shows them in their room, where they can be dragged to other places."},
+        {"stations", "Base stations around them: 4, 6 or 8; none by default.", "number", "0"},
         {"state", "The file in which they keep what they have learned; without one they forget it.", "file"},
         {"flying", "They have taken off before anyone links them."},
     });
@@ -67,6 +88,13 @@ int main(int argc, char** argv) {
                                            .tag = SimulatedSurroundings::Mark{},
                                            .line = true,
                                            .color = "limegreen"};
+    const int stationCount = parser.value("stations").toInt();
+    const std::unique_ptr<SimulatedStation> stations = stationCount ? MakeStations(stationCount) : nullptr;
+    if (stations && !stations->TurnOn()) {
+        std::cerr << "No free ports for base stations" << std::endl;
+        return 1;
+    }
+    const auto isAmongStations = [&] { return stations && stations->PositionsDrones(); };
     SimulatedDroneMemory memory(parser.value("state"));
     std::deque<SimulatedDrone> drones;
     for (int i = 0; i < count; ++i) {
@@ -74,24 +102,24 @@ int main(int argc, char** argv) {
             drones.emplace_back(SimulatedDroneState{.address = QHostAddress(first.toIPv4Address() + i),
                                                     .announceTo = announceTo,
                                                     .id = quint16(parser.value("id").toInt() + i),
-                                                    .surroundings = everything});
+                                                    .surroundings = everything,
+                                                    .isAmongStations = isAmongStations});
         // The last of several is its own access point.
         if (i > 0 && i == count - 1) drone.State().wifiMode = SimulatedDroneState::On58GHz;
         memory.Recall(drone.State());
         drone.OnEvent = [&drone, &memory](const QString& event) {
             memory.Keep(drone.State());
-            const QString line = QTime::currentTime().toString("HH:mm:ss ") + drone.State().serial + ' ' + event;
-            std::cout << line.toStdString() << std::endl;
+            Print(drone.State().serial, event);
         };
         if (!drone.TurnOn()) {
             std::cerr << "No free ports at " << drone.State().address.toString().toStdString() << std::endl;
             return 1;
         }
-        SetDown(drone, i);
+        SetDown(drone, i, stations != nullptr);
         if (parser.isSet("flying")) drone.Lift(100);
     }
     std::optional<SimulatedRoomWindow> room;
-    if (showsRoom) room.emplace(drones).show();
+    if (showsRoom) room.emplace(drones, stations.get()).show();
     const std::jthread waiting(QuitOnSignal, endings);
     return QCoreApplication::exec();
 }

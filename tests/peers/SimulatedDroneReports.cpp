@@ -41,12 +41,13 @@ DroneMessage StatsOf(const SimulatedDroneState& state, const SimulatedDroneFligh
     const double turnedLeft = std::fmod(flight.Heading(), 360);
     const auto phase = flight.CurrentPhase();
     const bool isReady = phase == SimulatedDroneFlight::Phase::Standby && state.knowsItsPlace;
+    const bool isFound = state.sensorsHealthy & SimulatedDroneState::QrPositioning || state.isAmongStations();
     return DroneMessage(DroneMessage::Stats)
         .Set<quint64>(0, QDateTime::currentMSecsSinceEpoch() * 1000)
         .Set<quint64>(8, flight.TimeInTheAir().count() * 1000)
         .Set<qint16>(24, std::lround(flight.Height()))
-        .Set<qint16>(26, std::lround(flight.X()))
-        .Set<qint16>(28, std::lround(-flight.Y()))  // to the right
+        .Set<qint16>(26, isFound ? std::lround(flight.X()) : 0)
+        .Set<qint16>(28, isFound ? std::lround(-flight.Y()) : 0)  // here, and here alone, it points to the right
         .Set<qint16>(30, std::lround(flight.Height()))
         .Set<quint16>(32, std::lround((turnedLeft < 0 ? turnedLeft + 360 : turnedLeft) * 100))
         .Set<quint16>(34, state.sensorsPresent)

@@ -5,6 +5,7 @@
 #include <QByteArray>
 #include <QHostAddress>
 
+#include <functional>
 #include <string>
 
 // What a simulated drone is and tells about itself, apart from its flight. Tests change it as they like; the next
@@ -68,5 +69,6 @@ struct SimulatedDroneState {
     qint8 cameraTilt = 0;
 
     SimulatedSurroundings surroundings = {};
-    bool receivesLaser = false;  // tells when it is hit
+    std::function<bool()> isAmongStations = [] { return false; };  // that tell it where it is, like the codes of a mat
+    bool receivesLaser = false;                                    // tells when it is hit
 };

@@ -14,7 +14,8 @@ constexpr double Margin = 40;      // pixels around the mat
 
 }  // namespace
 
-SimulatedRoomWindow::SimulatedRoomWindow(std::deque<SimulatedDrone>& drones) : m_Drones(drones) {
+SimulatedRoomWindow::SimulatedRoomWindow(std::deque<SimulatedDrone>& drones, const SimulatedStation* stations)
+    : m_Drones(drones), m_Stations(stations) {
     setTitle("The room of the simulated drones");
     resize(840, 600);
     setPosition(screen()->availableGeometry().right() - width(), 0);  // beside the application, if there is room
@@ -32,6 +33,9 @@ void SimulatedRoomWindow::GrowMat() {
         const QPointF place = PlaceOf(drone);
         m_Mat |= QRectF(std::floor(place.x() - 0.5), std::floor(place.y() - 0.5), 2, 2);
     }
+    if (!m_Stations) return;
+    for (const auto& station : m_Stations->State().stations)
+        m_Mat |= QRectF(std::floor(station.x), std::floor(station.y), 1, 1);
 }
 
 double SimulatedRoomWindow::Scale() const {
@@ -53,6 +57,7 @@ void SimulatedRoomWindow::paintEvent(QPaintEvent*) {
     QPainter painter(this);
     painter.setRenderHint(QPainter::Antialiasing);
     PaintMat(painter);
+    if (m_Stations) PaintStations(painter);
     std::vector<const SimulatedDrone*> fromBelow;
     for (const SimulatedDrone& drone : m_Drones) fromBelow.push_back(&drone);
     std::ranges::stable_sort(fromBelow, {}, [](const SimulatedDrone* drone) { return drone->Flight().Height(); });
@@ -78,7 +83,25 @@ void SimulatedRoomWindow::PaintMat(QPainter& painter) const {
                          Qt::AlignRight | Qt::AlignVCenter, QString::number(y));
     }
     painter.drawText(QRectF(0, 8, width(), 20), Qt::AlignHCenter,
-                     "Metres. Drag the drones on the ground to their places.");
+                     QString("Metres. Drag the drones on the ground to their places. A double click switches one "
+                             "off or on.") +
+                         (m_Stations ? " The squares are base stations." : ""));
+}
+
+// Bright while they tell the drones where they are.
+void SimulatedRoomWindow::PaintStations(QPainter& painter) const {
+    constexpr int Size = 22;
+    const QColor colour = m_Stations->PositionsDrones() ? "#f2b84b" : "#7d7a70";
+    for (const auto& station : m_Stations->State().stations) {
+        QRectF place(0, 0, Size, Size);
+        place.moveCenter(ToWindow({station.x, station.y}));
+        painter.setPen(Qt::NoPen);
+        painter.setBrush(station.isOnline ? colour : QColor("#4a4a4a"));
+        painter.drawRoundedRect(place, 5, 5);
+        painter.setPen(QColor("#1d2433"));
+        painter.setFont({"Noto Sans", 10, QFont::Bold});
+        painter.drawText(place, Qt::AlignCenter, QString::number(station.number));
+    }
 }
 
 // The higher it is, the larger it looks.
@@ -86,7 +109,8 @@ void SimulatedRoomWindow::PaintDrone(QPainter& painter, const SimulatedDrone& dr
     const double height = drone.Flight().Height() / 100;
     const double radius = std::max(DroneSize / 2 * Scale(), 9.0) * (1 + height / 8);
     const QPointF place = ToWindow(PlaceOf(drone));
-    const QColor light = drone.Light();
+    const bool isOff = m_SwitchedOff.contains(&drone);
+    const QColor light = isOff ? "#3d4963" : drone.Light();
 
     QColor halo = light;
     QRadialGradient glow(place, radius * 2.4);
@@ -105,7 +129,7 @@ void SimulatedRoomWindow::PaintDrone(QPainter& painter, const SimulatedDrone& dr
     QFont font("Noto Sans");
     font.setPixelSize(std::max(9, int(radius * 0.95)));
     painter.setFont(font);
-    painter.setPen(Qt::white);
+    painter.setPen(isOff ? "#8b98b8" : "#ffffff");
     painter.drawText(inside, Qt::AlignCenter, QString::number(drone.State().id));
     if (height == 0) return;
     painter.setFont({"Noto Sans", 9});
@@ -113,15 +137,17 @@ void SimulatedRoomWindow::PaintDrone(QPainter& painter, const SimulatedDrone& dr
                      QString::number(height, 'f', 1) + " m");
 }
 
-void SimulatedRoomWindow::mousePressEvent(QMouseEvent* event) {
+SimulatedDrone* SimulatedRoomWindow::DroneOnGroundAt(QPointF point) {
     const auto distance = [&](const SimulatedDrone& drone) {
-        const QPointF way = ToWindow(PlaceOf(drone)) - event->position();
+        const QPointF way = ToWindow(PlaceOf(drone)) - point;
         return std::hypot(way.x(), way.y());
     };
     const auto nearest = std::ranges::min_element(m_Drones, {}, distance);
     const bool isTouched = distance(*nearest) < std::max(DroneSize * Scale(), 20.0);
-    if (isTouched && !nearest->Flight().Airborne()) m_Dragged = &*nearest;
+    return isTouched && !nearest->Flight().Airborne() ? &*nearest : nullptr;
 }
+
+void SimulatedRoomWindow::mousePressEvent(QMouseEvent* event) { m_Dragged = DroneOnGroundAt(event->position()); }
 
 void SimulatedRoomWindow::mouseMoveEvent(QMouseEvent* event) {
     if (!m_Dragged) return;
@@ -130,3 +156,14 @@ void SimulatedRoomWindow::mouseMoveEvent(QMouseEvent* event) {
 }
 
 void SimulatedRoomWindow::mouseReleaseEvent(QMouseEvent*) { m_Dragged = nullptr; }
+
+void SimulatedRoomWindow::mouseDoubleClickEvent(QMouseEvent* event) {
+    SimulatedDrone* drone = DroneOnGroundAt(event->position());
+    if (!drone) return;
+    if (m_SwitchedOff.erase(drone)) {
+        drone->TurnOn();
+    } else {
+        drone->TurnOff();
+        m_SwitchedOff.insert(drone);
+    }
+}

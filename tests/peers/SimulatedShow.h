@@ -14,11 +14,12 @@ struct SimulatedShow {
     const char* file;  // without extension
     int bookType;      // 1: for everybody, 2: for some
     int positionType;  // 1: base stations, 2: mat
+    bool UsesStations() const { return positionType == 1; }
 
     int columns, rows;
     bool isHollow;  // only the places at the edge
     int seconds;
-    double firstX, firstY;  // where drone 0 stands, in metres
+    double firstX, firstY;  // where drone 0 stands on the mat, or from station 0, in metres
 
     double turns;      // of the whole swarm
     double sway;       // degrees to each side

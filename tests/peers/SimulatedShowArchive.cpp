@@ -16,10 +16,15 @@ struct Room {
     double minX = 0, maxX = 0, minY = 0, maxY = 0, maxZ = 0;
 };
 
+// On a mat they count from drone 0, between base stations from station 0.
 std::vector<SimulatedShow::Pose> Frames(const SimulatedShow& show, const SimulatedShow::Place& place) {
     std::vector<SimulatedShow::Pose> frames;
-    for (int i = 0; i < show.seconds * FramesPerSecond; ++i)
-        frames.push_back(show.At(place, double(i) / FramesPerSecond));
+    for (int i = 0; i < show.seconds * FramesPerSecond; ++i) {
+        SimulatedShow::Pose& pose = frames.emplace_back(show.At(place, double(i) / FramesPerSecond));
+        if (!show.UsesStations()) continue;
+        pose.x += show.firstX;
+        pose.y += show.firstY;
+    }
     return frames;
 }
 
@@ -102,6 +107,11 @@ private:
 
 }  // namespace
 
+QSizeF SimulatedShowFiles::FlightRange(const SimulatedShow& show) {
+    const Room room = RoomOf(show);
+    return {room.maxX - room.minX, room.maxY - room.minY};
+}
+
 QByteArray SimulatedShowFiles::Archive(const SimulatedShow& show) {
     const Room room = RoomOf(show);
     const int drones = int(show.Places().size());
@@ -117,6 +127,9 @@ QByteArray SimulatedShowFiles::Archive(const SimulatedShow& show) {
         header += QCryptographicHash::hash(file, QCryptographicHash::Md5).toHex() + '\n';
     }
     zip.Add("dancestep_header.dac", header);
-    zip.Add("offset.txt", QString("xoffset:%1\nyoffset:%2").arg(show.firstX).arg(show.firstY).toUtf8());
+    const bool isInFiles = show.UsesStations();  // where drone 0 stands
+    zip.Add(
+        "offset.txt",
+        QString("xoffset:%1\nyoffset:%2").arg(isInFiles ? 0 : show.firstX).arg(isInFiles ? 0 : show.firstY).toUtf8());
     return zip.Close();
 }

@@ -1,9 +1,9 @@
 #include "base/entity/PlayModes.h"
 #include "base/StatesTest.h"
 #include "engine/data/Settings.h"
-#include "levels/LevelTipsParams.h"
 #include "levels/ProcedureLevel.h"
 #include "levels/ProcedureSelection.h"
+#include "levels/tips/LevelTipsParams.h"
 #include "piloting/flight/ProcedureDriving.h"
 #include "play/ProcedureChangeScene.h"
 #include "play/ProcedureMain.h"
@@ -93,23 +93,21 @@ TEST_F(PlayStates, GiveTheFormationScreensAFreshStart) {
 // The choice of a level.
 
 TEST_F(PlayStates, OpenTheLevelsDirectlyOnce) {
-    const auto requested = [](const char* form) {
-        return GameEntry::UI().IsLoadingUIForm(AssetUtility::GetUIFormAsset(form));
+    StandInForm::Install("LevelTipsForm", UIFormId::LevelTipsForm, {UIFormId::ChapterForm, UIFormId::SelectForm});
+    const auto isOpen = [this](UIFormId form) {
+        m_Application.Frame();
+        return UIExtension::HasUIForm(form);
     };
-    QString error;
-    GameEntry::DataTable().Load(
-        "GameMain.DRUIForm", {},
-        "\t101\t\tChapterForm\tDefault\tFalse\tFalse\n\t102\t\tSelectForm\tDefault\tFalse\tFalse", error);
     GameEntry::Setting().SetBool("DirectlyOpenSelectForm", true);
     Procedure().Start<ProcedureSelection>();
-    EXPECT_TRUE(requested("SelectForm"));
-    EXPECT_FALSE(requested("ChapterForm"));
+    EXPECT_TRUE(isOpen(UIFormId::SelectForm));
+    EXPECT_FALSE(isOpen(UIFormId::ChapterForm));
     Procedure().GetState<ProcedureSelection>()->OnLevelFormReturnButtonClickEvent();
-    EXPECT_TRUE(requested("ChapterForm"));
-    m_Application.Frame();
+    EXPECT_TRUE(isOpen(UIFormId::ChapterForm));
+    GameEntry::UI().CloseAllLoadedUIForms();
     Procedure().Start<ProcedureSelection>();
-    EXPECT_FALSE(requested("SelectForm"));
-    EXPECT_TRUE(requested("ChapterForm"));
+    EXPECT_FALSE(isOpen(UIFormId::SelectForm));
+    EXPECT_TRUE(isOpen(UIFormId::ChapterForm));
 }
 
 TEST_F(PlayStates, LeadFromTheChoiceOfALevelToTheLevelOrTheMenu) {

@@ -1,4 +1,4 @@
 import '../Shared/editor/page.css';
-import {EditorPage} from '../Shared/EditorPage.js';
+import {SinglePage} from './SinglePage.js';
 
-new EditorPage();
+new SinglePage();

@@ -67,3 +67,16 @@ struct GetChapterInfosResponse : WebResponsePacket<10028, std::vector<ChapterSta
 inline auto GetChapterInfosRequest(const QString& userId) {
     return PostForm<GetChapterInfosResponse>("/api/game/passLevels", {{"registrantId", userId}});
 }
+
+// The result of a run. The answer brings nothing that the application needs.
+struct LevelPassResponse : WebResponsePacket<10026> {};
+inline auto LevelPassRequest(const QString& userId, int chapterId, int chapterStarNumber, int levelId,
+                             int levelStarNumber, const QString& blockJsonData, bool success) {
+    return PostForm<LevelPassResponse>("/api/game/pass", {{"registrantId", userId},
+                                                          {"chapterId", QString::number(chapterId)},
+                                                          {"chapterStarNumber", QString::number(chapterStarNumber)},
+                                                          {"levelId", QString::number(levelId)},
+                                                          {"levelStarNumber", QString::number(levelStarNumber)},
+                                                          {"blockJsonData", blockJsonData},
+                                                          {"success", QString::number(int(success))}});
+}

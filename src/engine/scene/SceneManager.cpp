@@ -10,13 +10,15 @@ void SceneManager::LoadScene(const QString& assetName, std::function<void(const 
 
 Node& SceneManager::AddNode(const QString& name) {
     Node& node = m_World.Root().AddChild(name);
-    m_Scenes.push_back(&node);
+    m_Scenes.push_back(node);
     return node;
 }
 
 void SceneManager::UnloadAllScenes() {
     m_Loading.clear();
-    for (Node* scene : std::exchange(m_Scenes, {})) scene->Destroy();
+    for (const Ref<Node>& scene : std::exchange(m_Scenes, {})) {
+        if (scene) scene->Destroy();
+    }
 }
 
 void SceneManager::Update() {

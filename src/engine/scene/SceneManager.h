@@ -21,8 +21,8 @@ public:
     // The first component of this class in the scenes.
     template <class T>
     T* FindInScenes() const {
-        for (const Node* scene : m_Scenes) {
-            if (T* found = scene->GetInChildren<T>()) return found;
+        for (const Ref<Node>& scene : m_Scenes) {
+            if (T* found = scene ? scene->GetInChildren<T>() : nullptr) return found;
         }
         return nullptr;
     }
@@ -37,5 +37,5 @@ private:
     World m_World;
     Templates m_Templates;
     std::vector<Request> m_Loading;
-    std::vector<Node*> m_Scenes;
+    std::vector<Ref<Node>> m_Scenes;  // some may be gone
 };

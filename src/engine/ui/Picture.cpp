@@ -1,5 +1,6 @@
 #include "engine/ui/Picture.h"
 
+#include "engine/ui/Canvas.h"
 #include "engine/ui/PictureFiles.h"
 
 #include <algorithm>
@@ -50,9 +51,18 @@ static QImage PlainArea(const QColor& color) {
     return pixel;
 }
 
+// In pixels; what grows into view is loaded as large as it is going to be.
+static QSize SizeOnScreen(const Picture& picture) {
+    const QQuickWindow& window = *picture.window();
+    constexpr QSizeF Reference = Canvas::DefaultReferenceResolution;
+    const qreal scale = std::min(window.width() / Reference.width(), window.height() / Reference.height());
+    const QRectF area = picture.boundingRect();
+    const QSizeF size = picture.mapRectToScene(area).size().expandedTo(area.size() * scale);
+    return (size * window.effectiveDevicePixelRatio()).toSize();
+}
+
 void Picture::updatePolish() {
-    const QSizeF onScreen = mapRectToScene(boundingRect()).size() * window()->effectiveDevicePixelRatio();
-    m_Image = m_Source.isEmpty() ? PlainArea(m_Color) : PictureFiles::Load(m_Source, onScreen.toSize(), m_Color);
+    m_Image = m_Source.isEmpty() ? PlainArea(m_Color) : PictureFiles::Load(m_Source, SizeOnScreen(*this), m_Color);
     m_ImageChanged = true;
     update();
 }

@@ -10,6 +10,7 @@
 #include "formation/takeoff/TakeOffCheck.h"
 #include "formation/upload/DanceUpload.h"
 #include "link/DroneManager.h"
+#include "station/StationModule.h"
 
 ConsoleButtons::ConsoleButtons(FormationForm& form, DanceUpload& upload, TakeOffCheck& check, SwarmTakeOff& takeOff)
     : m_Form(form),
@@ -67,5 +68,7 @@ void ConsoleButtons::OnUpdate() const {
     m_LocationModeButton->SetInteractable(progress <= UploadDance);
     m_LocationModeButton->Set("usesStations", usesStations);
     m_StationButton->SetActive(usesStations);
+    const StationModule& stations = GameEntry::StationModule();
+    m_StationButton->Set("normal", stations.StationInfos().size() >= 4 && stations.CheckAllStationStatus().IsWell());
     m_WiFiButton->Set("connected", GameEntry::DroneMgr().NetworkAlive());
 }

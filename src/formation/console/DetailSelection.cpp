@@ -1,6 +1,6 @@
 #include "formation/console/DetailSelection.h"
 
-#include "formation/console/TouchedOutside.h"
+#include "base/panels/TouchedOutside.h"
 #include "formation/tiles/SwarmTiles.h"
 #include "link/command/FormationCommands.h"
 

@@ -24,7 +24,8 @@ static Routine SendSwitchQRAndAvoidanceMavlinkMsg(std::shared_ptr<NetDevice> dro
     drone->TCP_SendML(GetFormationCmd_Disable_Avoidance(drone->PlaneID()));
 
     const DroneManager& drones = GameEntry::DroneMgr();
-    if (main.LocationMode != LocationMode::UWB || drones.PilotInFlight()) co_return;
+    const bool needsHeading = main.LocationMode == LocationMode::UWB && main.Yaw != ProcedureMain::YawNotSet;
+    if (!needsHeading || drones.PilotInFlight()) co_return;
     co_await RealSeconds(0.1);
     const Fleet::IdRange ids = drones.GetZeroLinkedPlaneAndStartEndId();
     drones.TCP_GroupCastML(GetFormationCmd_AUX_SETUP(0, 0, 0, main.Yaw, PlaneIds(ids.startId, ids.endId)));

@@ -11,6 +11,7 @@
 #include "formation/tiles/FormationItem.h"
 #include "link/DroneManager.h"
 #include "play/ProcedureMain.h"
+#include "station/StationModule.h"
 
 #include <algorithm>
 
@@ -75,10 +76,18 @@ static QString VersionText(int version) {
     return Format("{0}.{1}.{2}.{3}", version / 1000, version / 100 % 10, version / 10 % 10, version % 10);
 }
 
+static QString StationVersionText() {
+    const auto& stations = GameEntry::StationModule().StationInfos();
+    const QByteArray version = stations.empty() ? QByteArray() : stations.front().UWBSoftwareVersion;
+    if (version.size() != 4) return {};
+    return Format("V{0}.{1}.{2}.{3}", quint8(version[0]), quint8(version[1]), quint8(version[2]), quint8(version[3]));
+}
+
 void FormationDetailPanel::ShowVersions(const FormationItem& item) const {
     auto* text = Find<Label>("m_FirmwareVersionText");
     text->SetText('V' + VersionText(m_NetDevice->SystemVersion()) + '.' + VersionText(m_NetDevice->FirmwareVersion()));
     text->SetColor(item.SameFirmwareVersion ? Qt::white : RedColor);
+    Find<Label>("m_StationVersionText")->SetText(StationVersionText());
 }
 
 // A drone tells only the number of its show.

@@ -98,6 +98,7 @@ Widget {
         }
         Fact { icon: "UI/Icon2/movie"; title: "Formation.Show"; valueName: "m_DanceNameText" }
         Fact { icon: "UI/Icon2/tag"; title: "Settings.Firmware"; valueName: "m_FirmwareVersionText" }
+        Fact { visible: root.usesStations; icon: "UI/Icon2/antenna-bars-5"; title: "Console.BaseStation"; valueName: "m_StationVersionText" }
         Grid {
             id: actions
             columns: root.usesStations ? 3 : 2

@@ -6,6 +6,7 @@
 #include "base/GameEntry.h"
 #include "base/loading/LoadingProgressEventArgs.h"
 #include "base/localization/Text.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/frame/StateMachine.h"
 #include "engine/ui/Label.h"
@@ -13,6 +14,7 @@
 #include "formation/console/ConsoleButtons.h"
 #include "formation/console/DetailSelection.h"
 #include "formation/console/DeveloperPanel.h"
+#include "formation/console/DismissSwarm.h"
 #include "formation/console/LocationModePanel.h"
 #include "formation/dialogs/FormationLargeDialog.h"
 #include "formation/takeoff/SwarmTakeOff.h"
@@ -21,6 +23,7 @@
 #include "formation/upload/DanceUpload.h"
 #include "link/Choices.h"
 #include "link/DroneManager.h"
+#include "station/StationModule.h"
 
 static constexpr int TilesWithoutDance = 8;
 static double Now() { return GameEntry::Base().GetClock().Seconds(); }
@@ -53,6 +56,7 @@ void FormationForm::OnOpen(std::any userData) {
     GameEntry::ExternalData().LoadDanceStepInfos(m_ProcedureMain.StoreMode, CurrentLocationMode());
     m_Progress = FormationProgress::Preparing;
     m_DanceFileId = StoreDanceStepInfo().fileId;
+    m_DanceStepFolderPath = m_ProcedureMain.DanceStepFolderPath;
     m_LargeDialog->CloseDialog();
     m_DetailSelection->Clear();
     m_LocationModePanel->Reset();
@@ -99,6 +103,7 @@ void FormationForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     if (!m_TakeOff->IsSynchronizing()) m_DronePreparation.ReconnectToOnlineDevices();
     if (m_Progress == FormationProgress::Preparing && !GameEntry::DroneMgr().NetDeviceDict().empty()) StartSelfCheck();
     FollowSelectedDance();
+    CompareStationsWithDance();
     const int dronenum = StoreDanceStepInfo().dronenum;
     m_Tiles->ShowOrHideFormationItems(dronenum ? dronenum : TilesWithoutDance, StoreDanceStepInfo().fileId);
     m_DetailSelection->OnUpdate();
@@ -126,6 +131,20 @@ Routine FormationForm::WaitSelfCheckTimeOut() {
 void FormationForm::FollowSelectedDance() {
     if (std::exchange(m_DanceFileId, StoreDanceStepInfo().fileId) == m_DanceFileId) return;
     m_Progress = std::min(m_Progress, FormationProgress::UploadDance);
+}
+
+// Whoever chooses another show learns at once whether the stations have to move.
+void FormationForm::CompareStationsWithDance() {
+    const QString& folder = m_ProcedureMain.DanceStepFolderPath;
+    if (folder.isEmpty() || folder == m_DanceStepFolderPath) return;
+    m_DanceStepFolderPath = folder;
+    const StationModule& stations = GameEntry::StationModule();
+    if (CurrentLocationMode() != LocationMode::UWB || !stations.StationCalibrated()) return;
+    // They stand right a little further out than the show goes.
+    const int difference = stations.CheckStationRangeStatus(folder);
+    if (difference == 0 || stations.CheckStationPostion(folder).grade == 1) return;
+    GameEntry::ShowMessageMgr().ShowBlackTip_L(difference < 0 ? "Formation.StationsTooFar"
+                                                              : "Formation.StationsTooNear");
 }
 
 void FormationForm::ShowProgress() const {
@@ -166,10 +185,7 @@ void FormationForm::OnReturnButtonClickEvent() {
 void FormationForm::Leave() {
     m_TakeOffCheck->StopLinkedPlanesReportNumber();
     if (!IsOwnGame()) return Close();
-    for (const auto& plane : SortedLinkedPlanes()) {
-        plane->TCP_SendML(CommunicationMgr::MavLink::Plane_Cmd_SWITCH_QR(false, plane->PlaneID()));
-        GameEntry::DroneMgr().Disconnect(plane->NetDevice(), Unbind::BySystem);
-    }
+    DismissSwarm();
     m_ProcedureMain.GotoMenu();
 }
 

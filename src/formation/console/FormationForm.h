@@ -51,6 +51,7 @@ private:
     Routine CloseLoadingForm();
     Routine WaitSelfCheckTimeOut();
     void FollowSelectedDance();
+    void CompareStationsWithDance();
     void ShowProgress() const;
     const char* TipsKey() const;
     void Leave();
@@ -59,7 +60,8 @@ private:
     ::ProcedureMain& m_ProcedureMain;
     FormationProgress m_Progress = FormationProgress::Preparing;
     bool m_PilotInFlight = false;
-    QString m_DanceFileId;  // of the show that the progress is about
+    QString m_DanceFileId;          // of the show that the progress is about
+    QString m_DanceStepFolderPath;  // of the show that the stations were compared with
     RoutineHandle m_SelfCheckSequence;
 
     DronePreparation m_DronePreparation;

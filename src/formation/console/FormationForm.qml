@@ -52,7 +52,13 @@ Widget {
                 icon: usesStations ? "UI/Icon2/antenna-bars-5" : "UI/Icon2/qrcode"
                 text: usesStations ? "60011" : "60010"
             }
-            IconButton { objectName: "m_StationButton"; icon: "UI/Icon2/antenna-bars-5"; color: Style.danger; background: Style.dangerSoft }
+            IconButton {
+                property bool normal: false
+                objectName: "m_StationButton"
+                icon: "UI/Icon2/antenna-bars-5"
+                color: normal ? Style.good : Style.danger
+                background: normal ? Style.goodSoft : Style.dangerSoft
+            }
             IconButton {
                 property bool connected: false
                 objectName: "m_WiFiButton"
@@ -69,23 +75,7 @@ Widget {
                 objectName: "m_TilePanel"
                 anchors { fill: parent; rightMargin: form.detailShown ? detail.width + Style.space : 0 }
                 active: false
-                ScrollView {
-                    id: view
-                    anchors.fill: parent
-                    fitsContent: true
-                    RowList {
-                        id: tiles
-                        objectName: "m_TileParent"
-                        // As large as their number allows.
-                        readonly property int wanted: count <= 8 ? 4 : count <= 18 ? 6 : 8
-                        readonly property real tileWidth: (view.width - (columns - 1) * spacing) / columns
-                        readonly property int rows: Math.ceil(count / columns)
-                        readonly property real tileHeight: Math.max(128, Math.min(tileWidth * 0.8, (view.height - (rows - 1) * spacing) / rows))
-                        columns: Math.min(wanted, Math.floor((view.width + spacing) / (200 + spacing)))
-                        spacing: Style.gap
-                        row: FormationItem { width: tiles.tileWidth; height: tiles.tileHeight }
-                    }
-                }
+                SwarmTileGrid { anchors.fill: parent }
             }
             EmptyState {
                 objectName: "m_NoDronesPanel"

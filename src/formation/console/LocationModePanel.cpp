@@ -1,12 +1,12 @@
 #include "formation/console/LocationModePanel.h"
 
 #include "base/GameEntry.h"
+#include "base/panels/TouchedOutside.h"
 #include "base/tips/ShowMessageMgr.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Settings.h"
 #include "engine/frame/StateMachine.h"
 #include "engine/ui/Button.h"
-#include "formation/console/TouchedOutside.h"
 #include "link/DroneManager.h"
 #include "play/ProcedureMain.h"
 

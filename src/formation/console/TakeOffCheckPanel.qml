@@ -5,7 +5,7 @@ import Ui
 Widget {
     anchors.fill: parent
     takesTouches: true
-    PlacementPanel { objectName: "m_PlacementPanel"; anchors.fill: parent; closable: false }
+    PlacementPanel { objectName: "m_PlacementPanel"; anchors { fill: parent; leftMargin: 152 } closable: false }
     IconButton { objectName: "m_CloseTakeOffCheckPanelButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left" }
     LabelButton {
         objectName: "m_ConfirmPlacementButton"

@@ -79,10 +79,10 @@ Widget {
             Bar { objectName: "m_DroneToDroneInX" }
             Bar { objectName: "m_DroneToDroneInY" }
             Distances { objectName: "m_Distances4"; places: [Qt.point(0, 0.5), Qt.point(0.5, 0)] }
-            Distances { objectName: "m_Distances6"; places: [Qt.point(0, 0.5), Qt.point(0.25, 0), Qt.point(0.75, 0)] }
+            Distances { objectName: "m_Distances6"; places: [Qt.point(0, 0.25), Qt.point(0, 0.75), Qt.point(0.5, 0)] }
             Distances { objectName: "m_Distances8"; places: [Qt.point(0, 0.25), Qt.point(0, 0.75), Qt.point(0.25, 0), Qt.point(0.75, 0)] }
             Repeater {
-                model: ["0,0", "0,1", "1,1", "1,0", "0,0.5", "0.5,1", "1,0.5", "0.5,0"]
+                model: ["0,0", "1,0", "1,1", "0,1", "0.5,0", "1,0.5", "0.5,1", "0,0.5"]
                 Widget {
                     required property int index
                     required property string modelData

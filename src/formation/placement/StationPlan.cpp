@@ -13,7 +13,7 @@ StationPlan::StationPlan(Widget& panel)
     : m_Frame(*panel.Find<Widget>("m_StationFrame")),
       m_StationImages(panel.FindAll<Widget>("m_StationImage")),
       m_Layouts{{panel.Find<Toggle>("m_Toggle4"), panel.Find<Widget>("m_Distances4"), {0, 1, 2, 3}, 1, 1},
-                {panel.Find<Toggle>("m_Toggle6"), panel.Find<Widget>("m_Distances6"), {0, 1, 2, 3, 5, 7}, 2, 1},
+                {panel.Find<Toggle>("m_Toggle6"), panel.Find<Widget>("m_Distances6"), {0, 1, 2, 3, 5, 7}, 1, 2},
                 {panel.Find<Toggle>("m_Toggle8"), panel.Find<Widget>("m_Distances8"), {0, 1, 2, 3, 4, 5, 6, 7}, 2, 2}} {
     for (const Layout& layout : m_Layouts) {
         layout.toggle->onValueChanged.ListenTo([this, &layout](bool isOn) {

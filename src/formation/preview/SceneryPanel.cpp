@@ -3,10 +3,10 @@
 #include "base/entity/Drone.h"
 #include "base/entity/EntityManager.h"
 #include "base/GameEntry.h"
+#include "base/panels/TouchedOutside.h"
 #include "base/scene/SkyboxComponent.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
-#include "formation/console/TouchedOutside.h"
 
 static void SwitchToDayOrNight(bool night) {
     if (auto* skybox = GameEntry::Scene().FindInScenes<SkyboxComponent>()) skybox->SwitchToDayOrNight(night);

@@ -18,10 +18,10 @@ void SimulationForm::OnInit(std::any userData) {
     m_CurrentTimeText = Find<Label>("m_CurrentTimeText");
     m_SpeedText = Find<Label>("m_SpeedText");
     m_DancePositionList = std::make_unique<DancePositionList>(*Find<ScrollView>("m_DancePositionScrollView"));
-    m_ViewModePanel = std::make_unique<ViewModePanel>(*this, *Find<Widget>("m_ViewModePanel"));
+    m_ViewChooser = std::make_unique<ViewChooser>(*this, "m_MainViewButton", "m_ViewModeList");
     m_SceneryPanel = std::make_unique<SceneryPanel>(*this, *Find<Widget>("m_SceneryPanel"));
     m_MinSpacePanel = std::make_unique<MinSpacePanel>(*this, *Find<Widget>("m_MinSpacePanel"));
-    m_ViewModePanel->onChosen.ListenTo([this](ViewMode viewMode) { m_SimulationModule->UpdateViewMode(viewMode); });
+    m_ViewChooser->onChosen.ListenTo([this](ViewMode viewMode) { m_SimulationModule->UpdateViewMode(viewMode); });
     m_MinSpacePanel->onChosen.ListenTo([this](int minSpace) { m_SimulationModule->UpdateMinSpace(minSpace); });
 
     OnClick("m_ReturnButton", [this] { Close(); });
@@ -37,7 +37,7 @@ void SimulationForm::OnInit(std::any userData) {
 void SimulationForm::OnOpen(std::any userData) {
     UGuiForm::OnOpen(userData);
     m_SimulationModule = std::make_unique<SimulationModule>();
-    m_ViewModePanel->Initialize();
+    m_ViewChooser->Reset();
     m_SceneryPanel->Initialize();
     m_MinSpacePanel->Initialize();
     m_ProgressSlider->SetValue(0);

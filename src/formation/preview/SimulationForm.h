@@ -1,10 +1,10 @@
 #pragma once
 #include "base/forms/UGuiForm.h"
+#include "base/panels/ViewChooser.h"
 #include "formation/preview/DancePositionList.h"
 #include "formation/preview/MinSpacePanel.h"
 #include "formation/preview/SceneryPanel.h"
 #include "formation/preview/SimulationModule.h"
-#include "formation/preview/ViewModePanel.h"
 
 class Label;
 class ProcedureMain;
@@ -28,7 +28,7 @@ private:
     ProcedureMain* m_ProcedureMain = nullptr;
     std::unique_ptr<SimulationModule> m_SimulationModule;  // while the screen is open
     std::unique_ptr<DancePositionList> m_DancePositionList;
-    std::unique_ptr<ViewModePanel> m_ViewModePanel;
+    std::unique_ptr<ViewChooser> m_ViewChooser;
     std::unique_ptr<SceneryPanel> m_SceneryPanel;
     std::unique_ptr<MinSpacePanel> m_MinSpacePanel;
     Slider* m_ProgressSlider = nullptr;

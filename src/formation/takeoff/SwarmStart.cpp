@@ -7,7 +7,6 @@
 
 using namespace CommunicationMgr::MavLink;
 
-static constexpr double SecondsUntilSeenFlying = 5;
 static constexpr double SecondsToReachEveryone = 0.2;
 
 // These commands have to arrive, whatever becomes of the screen.
@@ -19,19 +18,11 @@ static Routine SendLand(const DroneManager& droneMgr) {
     }
 }
 
-static Routine RepeatLand(const DroneManager& droneMgr, const Clock& clock, double orderedTakeOffTime) {
-    const bool isToCome = clock.Seconds() < orderedTakeOffTime;
-    co_await SendLand(droneMgr);
-    if (!isToCome) co_return;
-    // Drones on the ground may not listen to it, and lift off when their moment comes.
-    co_await RealSeconds(orderedTakeOffTime - clock.Seconds());
-    co_await SendLand(droneMgr);
-}
-
 SwarmStart::SwarmStart(const DroneManager& droneMgr, const SwarmClocks& clocks, const Clock& clock)
     : m_DroneMgr(droneMgr),
       m_Clocks(clocks),
       m_Clock(clock),
+      m_Ordered(clock),
       m_OnFormationAck(AddMLMsgListener<mavlink_formation_cmd_ack_t>(
           [](const mavlink_formation_cmd_ack_t& ack, const EndPoint&) {
               if (MAV_FORMATION_CMD(ack.cmd) == AUX_SETUP) Log::Info(Format("{0}:定桩结果{1}", ack.id, ack.result));
@@ -41,7 +32,7 @@ SwarmStart::SwarmStart(const DroneManager& droneMgr, const SwarmClocks& clocks, 
 void SwarmStart::TakeOff(const Show& show, LinkedPlanes synchronized) {
     Log::Info("TcpGroupCastAllDronesTakeOffOrLandCommand!");
     Stop();
-    m_RepeatLandSequence.Stop();
+    m_Ordered.StopLanding();
     m_TakeOffTime = m_Clock.Seconds() + show.delay;
     m_DanceEnd = m_TakeOffTime + show.duration;
     Start(TimeSyncCompleteAndTakeOff(show, std::move(synchronized)));
@@ -54,12 +45,7 @@ void SwarmStart::Stop() {
 
 void SwarmStart::Land() {
     Stop();
-    m_RepeatLandSequence.Stop();
-    m_RepeatLandSequence = RunFree(RepeatLand(m_DroneMgr, m_Clock, m_OrderedTakeOffTime));
-}
-
-bool SwarmStart::IsNearOrBefore(double takeOffTime) const {
-    return m_Clock.Seconds() < takeOffTime + SecondsUntilSeenFlying;
+    m_Ordered.Land(m_DroneMgr, SendLand);
 }
 
 Routine SwarmStart::TimeSyncCompleteAndTakeOff(Show show, LinkedPlanes synchronized) {
@@ -75,7 +61,7 @@ void SwarmStart::SendTakeOff(const Show& show, const LinkedPlanes& synchronized)
     const auto toDateTime = [this](double time) { return QDateTime::fromMSecsSinceEpoch(m_Clocks.SwarmTimeAt(time)); };
     Log::Info(Format("授时完成后起飞,起飞时间:{0:HH:mm:ss:fff},舞步时间:{1:HH:mm:ss:fff},重置按钮时间:{2:HH:mm:ss:fff}",
                      toDateTime(m_TakeOffTime), toDateTime(m_DanceEnd),
-                     toDateTime(m_TakeOffTime + SecondsUntilSeenFlying)));
+                     toDateTime(m_TakeOffTime + OrderedTakeOff::SecondsUntilSeenFlying)));
     if (SecondsToTakeOff() < SecondsToReachEveryone) {  // as after a phone slept
         Stop();
         return onTooLate.Invoke();
@@ -87,6 +73,6 @@ void SwarmStart::SendTakeOff(const Show& show, const LinkedPlanes& synchronized)
             continue;
         }
         plane->TCP_SendML(GetFormationCmd_Takeoff(m_Clocks.SwarmTimeAt(m_TakeOffTime), plane->PlaneID()));
-        m_OrderedTakeOffTime = m_TakeOffTime;
+        m_Ordered.SetMoment(m_TakeOffTime);
     }
 }

@@ -1,9 +1,8 @@
 #pragma once
 #include "engine/frame/Routine.h"
 #include "engine/ui/UIEvent.h"
+#include "formation/takeoff/OrderedTakeOff.h"
 #include "link/DroneManager.h"
-
-#include <cmath>
 
 class SwarmClocks;
 
@@ -25,22 +24,21 @@ public:
     UIEvent<> onTooLate;  // the moment had passed before the drones could be told; they stay on the ground
 
     // Begun, with the moment still to come or hardly past.
-    bool IsStarting() const { return IsNearOrBefore(m_TakeOffTime) || IsAboutToFly(); }
+    bool IsStarting() const { return m_Ordered.IsNearOrBefore(m_TakeOffTime) || IsAboutToFly(); }
     // The same, and the drones know. A landing doesn't change it, since they may lift off all the same.
-    bool IsAboutToFly() const { return IsNearOrBefore(m_OrderedTakeOffTime); }
+    bool IsAboutToFly() const { return m_Ordered.IsAboutToFly(); }
     double SecondsToTakeOff() const { return m_TakeOffTime - m_Clock.Seconds(); }
     double DanceEnd() const { return m_DanceEnd; }
 
 private:
     static constexpr double Never = -HUGE_VAL;
-    bool IsNearOrBefore(double takeOffTime) const;
     Routine TimeSyncCompleteAndTakeOff(Show show, LinkedPlanes synchronized);
     void SendTakeOff(const Show& show, const LinkedPlanes& synchronized);
 
     const DroneManager& m_DroneMgr;
     const SwarmClocks& m_Clocks;
     const Clock& m_Clock;
-    double m_TakeOffTime = Never, m_OrderedTakeOffTime = Never, m_DanceEnd = Never;
-    RoutineHandle m_RepeatLandSequence;
+    double m_TakeOffTime = Never, m_DanceEnd = Never;
+    OrderedTakeOff m_Ordered;
     MavlinkListener m_OnFormationAck;
 };

@@ -15,12 +15,22 @@ static SwarmTiles::LinkedPlanes LinkedPlanesById() {
 
 void SwarmTiles::ShowOrHideFormationItems(int leastCount, const QString& danceFileId) {
     m_SortedLinkedPlanes = LinkedPlanesById();
-    SetCount(std::max(leastCount, int(m_SortedLinkedPlanes.size())));
-    for (size_t i = 0; i < m_FormationItems.size(); ++i) {
-        const bool hasDrone = i < m_SortedLinkedPlanes.size();
-        m_FormationItems[i]->Initialize(hasDrone ? m_SortedLinkedPlanes[i]->NetDevice() : nullptr, false);
+    std::vector<std::shared_ptr<NetDevice>> selected;
+    for (const FormationItem* item : m_FormationItems) {
+        if (item->Selected) selected.push_back(item->NetDevice());
     }
+    SetCount(std::max(leastCount, int(m_SortedLinkedPlanes.size())));
+    Bind(selected);
     CompareDrones(danceFileId);
+}
+
+// A drone that joins may move the tiles on: what is selected is the drone, not its place.
+void SwarmTiles::Bind(const std::vector<std::shared_ptr<NetDevice>>& selected) {
+    for (size_t i = 0; i < m_FormationItems.size(); ++i) {
+        const auto drone = i < m_SortedLinkedPlanes.size() ? m_SortedLinkedPlanes[i]->NetDevice() : nullptr;
+        m_FormationItems[i]->Initialize(drone, m_MultiSelect);
+        m_FormationItems[i]->Selected = drone && std::ranges::count(selected, drone);
+    }
 }
 
 void SwarmTiles::Clear() {

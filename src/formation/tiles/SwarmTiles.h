@@ -7,7 +7,8 @@ class RowList;
 // The tiles of all linked drones, by their numbers, and empty ones for those that a show still lacks.
 class SwarmTiles {
 public:
-    explicit SwarmTiles(RowList& list) : m_List(list) {}
+    // With `multiSelect`, a touch selects a drone beside the others, or deselects it.
+    explicit SwarmTiles(RowList& list, bool multiSelect = false) : m_List(list), m_MultiSelect(multiSelect) {}
 
     // Once a frame. The drones are compared with this show; without one with that which most of them hold.
     void ShowOrHideFormationItems(int leastCount, const QString& danceFileId);
@@ -21,9 +22,11 @@ public:
 
 private:
     void SetCount(int count);
+    void Bind(const std::vector<std::shared_ptr<NetDevice>>& selected);
     void CompareDrones(const QString& danceFileId) const;
 
     RowList& m_List;
+    const bool m_MultiSelect;
     std::vector<std::unique_ptr<FormationItem>> m_Made;
     std::vector<FormationItem*> m_FormationItems;
     LinkedPlanes m_SortedLinkedPlanes;

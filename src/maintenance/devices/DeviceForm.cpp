@@ -26,6 +26,8 @@ void DeviceForm::OnInit(std::any userData) {
     m_FightOrUnfightButton = Find<Widget>("m_FightOrUnfightButton");
     m_Showcase = std::make_unique<DroneShowcase>(*this);
     m_TestPanel = std::make_unique<DeviceTablesPanel>(*this);
+    m_SkillsPanel = std::make_unique<DeviceSkillsPanel>(*this);
+    OnClick("m_SkillsButton", [this] { m_SkillsPanel->SetActive(!m_SkillsPanel->Root().Active()); });
     OnClick("m_ReturnButton", [this] { Close(); });
     OnClick("m_DeviceScrollViewArrowButton", [this] { ShowOrHideList(!m_ShowDeviceScrollView); });
     OnClick("m_FightOrUnfightButton", [this] { OnFightOrUnFightButtonClick(); });
@@ -39,6 +41,8 @@ void DeviceForm::OnOpen(std::any userData) {
     m_ShowingDrone.clear();
     m_DeviceItemClicked = false;
     ShowOrHideList(true);
+    m_SkillsPanel->Initialize();
+    m_SkillsPanel->SetActive(false);
     FadeInAlpha(0.15f);
 }
 

@@ -6,12 +6,13 @@
 #include "maintenance/devices/DeviceNames.h"
 #include "maintenance/devices/DeviceTablesPanel.h"
 #include "maintenance/devices/DroneShowcase.h"
+#include "programming/works/skills/DeviceSkillsPanel.h"
 
 class InputField;
 class RowList;
 
-// All drones on the network: the user names them, links a free one and lets go of the linked one. It shows the linked
-// drone until the user chooses another.
+// All drones on the network: the user names them, links a free one, gives it skills and lets go of it. It shows the
+// linked drone until the user chooses another.
 class DeviceForm : public UGuiForm {
 public:
     DeviceForm();
@@ -45,5 +46,6 @@ private:
     Widget* m_FightOrUnfightButton = nullptr;
     std::unique_ptr<DroneShowcase> m_Showcase;
     std::unique_ptr<DeviceTablesPanel> m_TestPanel;
+    std::unique_ptr<DeviceSkillsPanel> m_SkillsPanel;
     EventSubscriptions m_Events;
 };

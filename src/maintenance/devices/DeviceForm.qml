@@ -67,14 +67,23 @@ Widget {
                 icon: "UI/Icon2/pencil"
                 characterLimit: 24
             }
-            LabelButton {
-                property bool fight: true  // links the drone, or else lets go of it
-                objectName: "m_FightOrUnfightButton"
+            DeviceSkillsPanel {
+                objectName: "m_SkillsPanel"
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: buttons.top; bottomMargin: Style.space }
+            }
+            Row {
+                id: buttons
                 anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 48 }
-                width: 440
-                kind: fight ? "primary" : "secondary"
-                icon: fight ? "UI/Icon2/plug-connected" : "UI/Icon2/x"
-                text: fight ? "Common.Connect" : "Device.Disconnect"
+                spacing: Style.space
+                LabelButton {
+                    property bool fight: true  // links the drone, or else lets go of it
+                    objectName: "m_FightOrUnfightButton"
+                    width: 440
+                    kind: fight ? "primary" : "secondary"
+                    icon: fight ? "UI/Icon2/plug-connected" : "UI/Icon2/x"
+                    text: fight ? "Common.Connect" : "Device.Disconnect"
+                }
+                LabelButton { objectName: "m_SkillsButton"; width: 320; kind: "secondary"; icon: "UI/Icon2/trophy"; text: "Device.Skills" }
             }
         }
         Widget {

@@ -1,11 +1,11 @@
 #include "maintenance/firmware/DroneUpgrade.h"
 
-#include "base/tips/ShowMessageMgr.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 #include "link/command/PlaneCommands.h"
 #include "link/dispatch/MavlinkMessageMgr.h"
+#include "piloting/settings/DroneInFlight.h"
 
 #include <QFile>
 
@@ -31,14 +31,15 @@ void DroneUpgrade::Take(Step step) {
     m_Silence.Restart();
     m_MayBeLeft = false;
     const bool isBeforeWriting = step == &DroneUpgrade::Announce || step == &DroneUpgrade::Upload;
-    if (const auto plane = m_Drone.LinkOnGround()) {
+    const auto plane = m_Drone.Link();
+    if (plane && !IsDroneInFlight(plane)) {
         (this->*step)(*plane);
     } else {
-        Enter(isBeforeWriting ? UploadFailure : UpgradeFailure, HasDrone() ? "90025" : "Upgrade.DroneLost");
+        Enter(isBeforeWriting ? UploadFailure : UpgradeFailure, plane ? "90025" : "Upgrade.DroneLost");
     }
 }
 
-void DroneUpgrade::ReUpgradeFirmware() {
+void DroneUpgrade::Retry() {
     if (m_Status == UploadFailure || m_Status == UpgradeFailure) Take(m_Step);
 }
 
@@ -73,7 +74,7 @@ Routine DroneUpgrade::SendImage() {
     co_await Until([this] { return m_Upload->CurrentState() != UploadingFile::State::Uploading; });
     if (m_Upload->CurrentState() == UploadingFile::State::Sent) co_return;
     m_MayBeLeft = true;
-    GameEntry::ShowMessageMgr().ShowBlackTip_L("12332");
+    onNotSent.Invoke();
 }
 
 void DroneUpgrade::Write(LinkedPlane& plane) {
@@ -91,8 +92,8 @@ void DroneUpgrade::Restart(LinkedPlane& plane) {
 
 void DroneUpgrade::OnFileResponse(const mavlink_file_response_info_t& response, const EndPoint& sender) {
     if (!m_Drone.HasSent(sender)) return;
-    Log::Info(Format("Drone {0} at {1} says {2} about the firmware", response.plane_id, sender.ToString(),
-                     response.target_info));
+    LogStep(Format("Drone {0} at {1} says {2} about the firmware", response.plane_id, sender.ToString(),
+                   response.target_info));
     m_Silence.Restart();
     if (m_Status == Prepare) {
         OnHeadsResponse(FileHeadsResponse(response.target_info));
@@ -131,7 +132,7 @@ void DroneUpgrade::OnContentResponse(FileContentResponse response) {
 void DroneUpgrade::OnPlaneAck(const mavlink_plane_ack_t& ack, const EndPoint& sender) {
     const bool isWriting = m_Status == UploadSuccess || m_Status == Upgrading;
     if (!m_Drone.HasSent(sender) || ack.cmd != MAV_PLANE_CMD_UPDATE || !isWriting) return;
-    Log::Info(Format("Drone {0} has written the firmware: {1}", ack.plane_id, ack.result));
+    LogStep(Format("Drone {0} at {1} has written the firmware: {2}", ack.plane_id, sender.ToString(), ack.result));
     enum { Failed = 0, Written = 1, IsThatVersion = 2 };
     if (ack.result == Failed) Enter(UpgradeFailure);
     if (ack.result == Written) Take(&DroneUpgrade::Restart);
@@ -142,6 +143,16 @@ void DroneUpgrade::Enter(UpgradeStatus status, const QString& tips) {
     m_Status = status;
     m_Tips = tips;
     m_MayBeLeft = status == UploadFailure || status == UpgradeFailure;
+}
+
+void DroneUpgrade::LogStep(const QString& step) const {
+    Log::Info(step);
+    onStep.Invoke(step);
+}
+
+QString DroneUpgrade::Tips() const {
+    const bool isOver = m_Status == UploadFailure || m_Status == UpgradeFailure || m_Status == UpgradeSuccess;
+    return isOver || HasDrone() ? m_Tips : "Upgrade.DroneLost";
 }
 
 void DroneUpgrade::Update() {

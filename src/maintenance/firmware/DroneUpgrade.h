@@ -6,24 +6,26 @@
 #include "link/upload/FileResponse.h"
 #include "link/upload/UploadingFile.h"
 #include "maintenance/ChosenDrone.h"
+#include "maintenance/firmware/FirmwareUpgrade.h"
 #include "maintenance/firmware/Standstill.h"
-#include "maintenance/firmware/UpgradeStatus.h"
 
 // Brings the firmware at hand onto one drone: announces the image, sends it, has it written and restarts the drone.
 // Each step waits for the drone's answer to the one before; one that fails can be repeated.
-class DroneUpgrade : RoutineOwner {
+class DroneUpgrade : public FirmwareUpgrade, RoutineOwner {
 public:
     DroneUpgrade(const PackageInfo& firmware, const ChosenDrone& drone);
 
-    void ReUpgradeFirmware();  // the step that failed
+    void Update() override;
+    void Retry() override;  // the step that failed
 
-    UpgradeStatus Status() const { return m_Status; }
-    const QString& Tips() const { return m_Tips; }  // key of what the drone has against it; may be empty
-    float Progress() const { return m_Upload ? m_Upload->Progress() : 0; }  // of the transfer
+    UpgradeStatus Status() const override { return m_Status; }
+    QString Tips() const override;
+    float Progress() const override { return m_Upload ? m_Upload->Progress() : 0; }
+    bool MayBeLeft() const override { return m_MayBeLeft; }
     bool HasDrone() const { return m_Drone.Link() != nullptr; }
-    // The user need not wait any longer: it has failed, or nothing will come of it.
-    bool MayBeLeft() const { return m_MayBeLeft; }
-    void Update();  // once a frame
+
+    UIEvent<const QString&> onStep;  // what it has just logged
+    UIEvent<> onNotSent;             // the drone can't be reached for the transfer
 
 private:
     using Step = void (DroneUpgrade::*)(LinkedPlane& plane);
@@ -39,6 +41,7 @@ private:
     void OnContentResponse(FileContentResponse response);
     void OnPlaneAck(const mavlink_plane_ack_t& ack, const EndPoint& sender);
     void Enter(UpgradeStatus status, const QString& tips = {});
+    void LogStep(const QString& step) const;
 
     const PackageInfo m_Firmware;
     const ChosenDrone m_Drone;

@@ -3,18 +3,6 @@ import Forms
 import Ui
 
 Widget {
-    component VersionRow: SettingRow {
-        id: row
-        property alias buttonName: button.objectName
-        property alias action: button.text
-        property bool usable: false
-        LabelButton { id: button; width: 400; kind: row.usable ? "primary" : "secondary"; interactable: row.usable }
-    }
-    Column {
-        id: versions
-        width: parent.width
-        VersionRow { objectName: "m_PilotFirmwareRow"; buttonName: "m_DownloadFirmwareButton"; icon: "UI/Icon2/device-sd-card"; title: "12303"; action: "12315" }
-        VersionRow { objectName: "m_DeviceFirmwareRow"; buttonName: "m_UpgradeFirmwareButton"; icon: "UI/Icon2/drone"; action: "12308" }
-    }
+    FirmwareGroup { id: versions; objectName: "m_PilotFirmwareGroup" }
     FlightLogPanel { anchors { fill: parent; topMargin: versions.height + Style.space } }
 }

@@ -9,23 +9,32 @@
 
 #include <QtConcurrentRun>
 
-static const LocalFirmwareInfo& Saved() { return GameEntry::ExternalData().LocalFirmwareInfo(); }
-
-NewestFirmware::NewestFirmware() : m_Events(GameEntry::Event()) {
+NewestFirmware::NewestFirmware(Kind kind) : m_Kind(kind), m_Events(GameEntry::Event()) {
     m_Events.Subscribe(this, &NewestFirmware::OnGetFirmwareResponse);
+    m_Events.Subscribe(this, &NewestFirmware::OnGetUWBFirmwareResponse);
+}
+
+const LocalFirmwareInfo& NewestFirmware::Saved() const {
+    const ExternalDataComponent& data = GameEntry::ExternalData();
+    return m_Kind == ForDrones ? data.LocalFirmwareInfo() : data.LocalUWBFirmwareInfo();
 }
 
 void NewestFirmware::Refresh() {
     m_Offer.reset();
     StopRoutines();
     Start(ReadImage());
-    GameEntry::Http().AddWebRequest(GetFirmwareRequest(), this);
+    if (m_Kind == ForDrones) {
+        GameEntry::Http().AddWebRequest(GetFirmwareRequest(), this);
+    } else {
+        GameEntry::Http().AddWebRequest(GetUWBFirmwareRequest(), this);
+    }
 }
 
 // The record may name an image that is damaged or gone.
 Routine NewestFirmware::ReadImage() {
     m_SavedMD5 = Saved().FirmwareMD5Info;
-    const QString image = GameEntry::ExternalData().LocalPilotFirmwarePath();
+    const ExternalDataComponent& data = GameEntry::ExternalData();
+    const QString image = m_Kind == ForDrones ? data.LocalPilotFirmwarePath() : data.LocalUWBFirmwarePath();
     m_ImageMD5 = QString::fromLatin1((co_await QtConcurrent::run(FileUtility::GetFileMD5, image)).toHex());
 }
 
@@ -36,9 +45,16 @@ void NewestFirmware::Update() {
 }
 
 void NewestFirmware::OnGetFirmwareResponse(const EventSender&, const GetFirmwareResponse& e) {
-    if (!e.IsFor(this) || e.status != e.Success) return;
-    const FirmwareInfo& firmware = e.data.firm;
-    if (firmware.md5.isEmpty() && firmware.version.isEmpty()) return Log::Error("服务器内没有可用飞控固件!");
+    if (e.IsFor(this) && e.status == e.Success) TakeOffer(e.data.firm);
+}
+
+void NewestFirmware::OnGetUWBFirmwareResponse(const EventSender&, const GetUWBFirmwareResponse& e) {
+    if (e.IsFor(this) && e.status == e.Success) TakeOffer(e.data.uwb);
+}
+
+void NewestFirmware::TakeOffer(const PackageInfo& firmware) {
+    if (firmware.md5.isEmpty() && firmware.version.isEmpty())
+        return Log::Error(m_Kind == ForDrones ? "服务器内没有可用飞控固件!" : "服务器内没有可用基站固件!");
     m_Offer = firmware;
 }
 

@@ -3,10 +3,14 @@
 #include "engine/frame/EventSubscriptions.h"
 #include "engine/frame/Routine.h"
 
-// The newest firmware for drones that is known here: the one at hand, until the cloud tells of another.
+struct LocalFirmwareInfo;
+
+// The newest firmware for drones or for base stations that is known here: the one at hand, until the cloud tells of
+// another.
 class NewestFirmware : RoutineOwner {
 public:
-    NewestFirmware();
+    enum Kind { ForDrones, ForStations };
+    explicit NewestFirmware(Kind kind = ForDrones);
 
     void Refresh();  // looks at the image, and asks the cloud
     void Update();   // once a frame: another image may have taken its place
@@ -14,14 +18,18 @@ public:
     QString Version() const;  // with dots
     bool IsKnown() const { return !MD5().isEmpty(); }
     bool IsDownloaded() const { return IsKnown() && m_ImageMD5 == MD5(); }
-    const FirmwareInfo* Offer() const { return m_Offer ? &*m_Offer : nullptr; }  // of the cloud
+    const PackageInfo* Offer() const { return m_Offer ? &*m_Offer : nullptr; }  // of the cloud
+    const LocalFirmwareInfo& Saved() const;                                     // the one at hand
 
 private:
     QString MD5() const;
     Routine ReadImage();
     void OnGetFirmwareResponse(const EventSender& sender, const GetFirmwareResponse& e);
+    void OnGetUWBFirmwareResponse(const EventSender& sender, const GetUWBFirmwareResponse& e);
+    void TakeOffer(const PackageInfo& firmware);
 
-    std::optional<FirmwareInfo> m_Offer;
+    const Kind m_Kind;
+    std::optional<PackageInfo> m_Offer;
     QString m_ImageMD5;  // empty without an image
     QString m_SavedMD5;  // that its record had at the last look
     EventSubscriptions m_Events;

@@ -3,7 +3,6 @@
 #include "base/BuiltinDataComponent.h"
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
-#include "base/tips/ShowMessageMgr.h"
 #include "cloud/HttpComponent.h"
 #include "cloud/offers/UpgradeRules.h"
 #include "engine/data/Log.h"
@@ -19,7 +18,7 @@ void UpgradeForm::OnInit(std::any userData) {
     m_CloseButton = Find<Widget>("m_CloseButton");
     m_UnderstandButton = Find<Widget>("m_UnderstandButton");
     m_DownloadPanel = std::make_unique<DownloadPanel>(*this);
-    m_DroneUpgradePanel = std::make_unique<DroneUpgradePanel>(*this);
+    m_UpgradePanel = std::make_unique<UpgradePanel>(*this);
     OnClick("m_ConfirmButton", [this] { OnConfirmButtonClickEvent(); });
     OnClick("m_CloseButton", [this] { OnCloseButtonClickEvent(); });
     OnClick("m_UnderstandButton", [this] { Close(); });
@@ -30,8 +29,10 @@ void UpgradeForm::OnInit(std::any userData) {
                             .Message = Text("Upgrade.QuitAnyway"),
                             .OnClickConfirm = [quit = std::move(quit)](const QString&) { quit(); }};
     };
-    m_QuitReason =
-        GameEntry::QuitGuard().Add({.holds = [this] { return m_DroneUpgradePanel->IsUnderWay(); }, .dialog = ask});
+    const auto areDronesUnderWay = [this] {  // base stations have a question of their own
+        return m_UpgradePanel->IsUnderWay() && m_UpgradePackage.PackageMode != PackageMode::UpgradeUWBFirmware;
+    };
+    m_QuitReason = GameEntry::QuitGuard().Add({.holds = areDronesUnderWay, .dialog = ask});
 }
 
 void UpgradeForm::OnOpen(std::any userData) {
@@ -42,12 +43,8 @@ void UpgradeForm::OnOpen(std::any userData) {
         return Close();
     }
     m_UpgradePackage = *package;
-    if (!Job()) {
-        GameEntry::ShowMessageMgr().ShowBlackTip_L("20055");
-        return Close();
-    }
     if (m_UpgradePackage.PackageMode == PackageMode::UpgradeSoftware) DownloadPanel::DeleteOldVersionFiles();
-    m_DroneUpgradePanel->ChooseDrone();
+    m_UpgradePanel->ChooseDrone();
     ShowPackage();
     Show(nullptr);
     FadeInAlpha(0.3f);
@@ -55,7 +52,7 @@ void UpgradeForm::OnOpen(std::any userData) {
 
 void UpgradeForm::OnClose(bool isShutdown, std::any userData) {
     UGuiForm::OnClose(isShutdown, userData);
-    m_DroneUpgradePanel->Shutdown();
+    m_UpgradePanel->Shutdown();
     m_UpgradePackage = {};
 }
 
@@ -67,16 +64,14 @@ void UpgradeForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     m_UnderstandButton->SetActive(m_ShownJob && m_ShownJob->HasSucceeded());
 }
 
-UpgradeJob* UpgradeForm::Job() const {
+UpgradeJob& UpgradeForm::Job() const {
     switch (m_UpgradePackage.PackageMode) {
         case PackageMode::UpgradeSoftware:
         case PackageMode::DownloadFirmware:
         case PackageMode::DownloadUWBFirmware:
-            return m_DownloadPanel.get();
-        case PackageMode::UpgradeFirmware:
-            return m_DroneUpgradePanel.get();
+            return *m_DownloadPanel;
         default:
-            return nullptr;
+            return *m_UpgradePanel;
     }
 }
 
@@ -84,7 +79,7 @@ void UpgradeForm::Show(UpgradeJob* job) {
     m_ShownJob = job;
     m_VersionGroup->SetActive(!job);
     m_DownloadPanel->SetActive(job == m_DownloadPanel.get());
-    m_DroneUpgradePanel->SetActive(job == m_DroneUpgradePanel.get());
+    m_UpgradePanel->SetActive(job == m_UpgradePanel.get());
 }
 
 void UpgradeForm::ShowPackage() {
@@ -95,12 +90,14 @@ void UpgradeForm::ShowPackage() {
         {PackageMode::UpgradeSoftware, {"12218", "12221", "{0:F0}"}},
         {PackageMode::DownloadFirmware, {"12346", "12305", "{0:F0}"}},
         {PackageMode::DownloadUWBFirmware, {"12347", "12305", "{0:F2}"}},  // these are small
-        {PackageMode::UpgradeFirmware, {"12307", "12221", "{0:F0}"}}};
+        {PackageMode::UpgradeFirmware, {"12307", "12221", "{0:F0}"}},
+        {PackageMode::UpgradeUWBFirmware, {"12344", "12221", "{0:F2}"}},
+        {PackageMode::BatchUpgradeFirmware, {"12307", "12221", "{0:F0}"}}};
     const auto& [title, confirm, megabytes] = texts.at(m_UpgradePackage.PackageMode);
     const PackageInfo& package = m_UpgradePackage.PackageInfo;
     // With several drones around, the user wants to know which.
     const bool isForOneDrone = m_UpgradePackage.PackageMode == PackageMode::UpgradeFirmware;
-    Root()->Set("title", isForOneDrone ? Text(title) + ' ' + m_DroneUpgradePanel->Drone().SN() : title);
+    Root()->Set("title", isForOneDrone ? Text(title) + ' ' + m_UpgradePanel->Drone().SN() : title);
     Root()->Set("confirm", confirm);
     Find<Label>("m_VersionText")->SetText(VersionText());
     Find<Label>("m_SizeText")->SetText(Text("12217", Format(megabytes, package.fullsize / 1024.0 / 1024)));
@@ -117,7 +114,7 @@ QString UpgradeForm::VersionText() const {
 
 void UpgradeForm::OnConfirmButtonClickEvent() {
     IgnoreOffer();
-    Job()->Confirm(m_UpgradePackage);
+    Job().Confirm(m_UpgradePackage);
 }
 
 void UpgradeForm::OnCloseButtonClickEvent() {

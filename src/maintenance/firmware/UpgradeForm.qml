@@ -73,6 +73,7 @@ Widget {
                 property bool writing: false
                 property bool done: false
                 property string retry  // what failed can be repeated
+                property string developerInfo
                 active: false
                 anchors.fill: parent
                 component Tip: Row {
@@ -122,6 +123,23 @@ Widget {
             objectName: "m_CloseButton"
             anchors { right: parent.right; top: parent.top; margins: 28 }
             icon: "UI/Icon2/x"
+        }
+    }
+    Card {
+        objectName: "m_BatchUpgradeTestPanel"
+        anchors { left: parent.left; top: parent.top; bottom: parent.bottom; margins: 24 }
+        width: (parent.width - 1120) / 2 - 48
+        visible: upgrade.visible && upgrade.developerInfo !== ""
+        ScrollView {
+            anchors { fill: parent; margins: Style.gap }
+            clip: true
+            Label {
+                objectName: "m_BatchUpgradeInfoText"
+                width: parent.width - Style.gap
+                alignment: Qt.AlignLeft | Qt.AlignTop
+                fontSize: Style.small
+                text: upgrade.developerInfo
+            }
         }
     }
 }

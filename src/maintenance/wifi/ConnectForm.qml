@@ -7,33 +7,6 @@ Widget {
     takesTouches: true
     Rectangle { anchors.fill: parent; color: Style.ground }
 
-    // What to do, one thing after another.
-    component Step: Item {
-        id: step
-        property alias number: count.text
-        property alias icon: sign.source  // in place of the number
-        property alias text: label.text
-        default property alias actions: row.data
-        width: parent ? parent.width : 0
-        height: Style.touch
-        Rectangle {
-            id: disc
-            anchors.verticalCenter: parent.verticalCenter
-            width: 64
-            height: 64
-            radius: 32
-            color: Style.accentSoft
-            Label { id: count; anchors.centerIn: parent; bold: true; color: Style.accent }
-            Picture { id: sign; anchors.centerIn: parent; width: 40; height: 40; visible: source !== ""; color: Style.accent }
-        }
-        Label {
-            id: label
-            anchors { left: disc.right; leftMargin: 24; right: row.left; rightMargin: Style.gap }
-            height: parent.height
-            bestFit: true
-        }
-        Row { id: row; anchors.right: parent.right; spacing: Style.gap }
-    }
     component Wifi: LabelButton { width: 480; icon: "UI/Icon2/wifi"; text: "Connect.OpenWifi" }
     component Key: LabelButton { width: 300; kind: "secondary"; icon: "UI/Icon2/key"; text: "Connect.Password" }
 
@@ -85,9 +58,9 @@ Widget {
                     anchors { left: parent.left; right: parent.right; margins: 64 }
                     y: 64
                     spacing: 40
-                    Step { number: "1"; text: "Connect.TurnOn" }
-                    Step { number: "2"; text: "Connect.JoinDrone"; Key { objectName: "m_WifiPasswordButton" } }
-                    Step { number: "3"; text: "Connect.Return" }
+                    StepRow { number: "1"; text: "Connect.TurnOn" }
+                    StepRow { number: "2"; text: "Connect.JoinDrone"; Key { objectName: "m_WifiPasswordButton" } }
+                    StepRow { number: "3"; text: "Connect.Return" }
                 }
                 Row {
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 64 }
@@ -122,8 +95,8 @@ Widget {
             }
             Page {
                 objectName: "m_ModifyRouterWifiPanel"
-                Step { number: "1"; text: "Connect.NameRouter" }
-                Step { number: "2"; text: "Connect.JoinRouter"; Wifi { objectName: "m_RouterPanelConnectButton" } }
+                StepRow { number: "1"; text: "Connect.NameRouter" }
+                StepRow { number: "2"; text: "Connect.JoinRouter"; Wifi { objectName: "m_RouterPanelConnectButton" } }
                 Label { height: 88; text: "Connect.RouterGuides"; alignment: Qt.AlignLeft | Qt.AlignBottom; fontSize: Style.heading; bold: true }
                 Grid {
                     id: makes
@@ -143,13 +116,13 @@ Widget {
             Page {
                 objectName: "m_ModifyDeviceWifiPanel"
                 active: false
-                Step {
+                StepRow {
                     number: "1"
                     text: "Connect.JoinDrone"
                     Key { objectName: "m_DevicePasswordButton" }
                     Wifi { objectName: "m_DevicePanelConnectButton01" }
                 }
-                Step { number: "2"; text: "Connect.TellDrone"; LabelButton { objectName: "m_GetWifiButton"; width: 480; kind: "secondary"; text: "Connect.ReadFromDrone" } }
+                StepRow { number: "2"; text: "Connect.TellDrone"; LabelButton { objectName: "m_GetWifiButton"; width: 480; kind: "secondary"; text: "Connect.ReadFromDrone" } }
                 Row {
                     x: 88
                     width: parent.width - x
@@ -159,9 +132,9 @@ Widget {
                     Field { id: password; objectName: "m_RoutePwdInputField"; icon: "UI/Icon2/lock"; placeholder: "Connect.RouterPassword"; next: save }
                     LabelButton { id: save; objectName: "m_ModifyWifiButton"; width: 480; text: "Connect.SaveToDrone" }
                 }
-                Step { number: "3"; text: "Connect.JoinRouter"; Wifi { objectName: "m_DevicePanelConnectButton02" } }
+                StepRow { number: "3"; text: "Connect.JoinRouter"; Wifi { objectName: "m_DevicePanelConnectButton02" } }
                 Rectangle { width: parent.width; height: 2; color: Style.line }
-                Step {
+                StepRow {
                     icon: "UI/Icon2/wifi"
                     text: "DroneWifi.Band"
                     component Mode: LabelButton { width: 240; kind: "secondary" }

@@ -11,8 +11,8 @@ static constexpr double MaxClickSeconds = 3;  // a tap leaves the empty ring to 
 
 static double Now() { return GameEntry::Base().GetClock().Seconds(); }
 
-HoldButton::HoldButton(FormLogic& form)
-    : Panel(form, *form.Root()->Find<Widget>("m_TakeOffButton")),
+HoldButton::HoldButton(FormLogic& form, const char* button)
+    : Panel(form, *form.Root()->Find<Widget>(button)),
       m_TakeOffProgressPanel(form.Root()->Find<Widget>("m_TakeOffProgressPanel")),
       m_TakeOffProgressImage(form.Root()->Find<Slider>("m_TakeOffProgressImage")) {
     const auto on = [this](PointerTrigger trigger, void (HoldButton::*call)()) {

@@ -5,13 +5,13 @@
 
 class Slider;
 
-// The button "m_TakeOffButton", which a finger has to hold for a moment; a ring shows how long.
+// A button that a finger has to hold for a moment; a ring shows how long.
 class HoldButton : public Panel {
 public:
     void OnTakeOffButtonPointerDeselect();  // nothing comes of this press
 
 protected:
-    explicit HoldButton(FormLogic& form);
+    explicit HoldButton(FormLogic& form, const char* button = "m_TakeOffButton");
     void OnDisable() override { OnTakeOffButtonPointerDeselect(); }
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
 

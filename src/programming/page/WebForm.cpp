@@ -26,6 +26,7 @@ void WebForm::OnOpen(std::any userData) {
     m_Fault->SetActive(false);
     m_ProgrammingMode = UserDataAs<ProgrammingMode>(userData).value_or(ProgrammingMode::Single);
     m_Events.Subscribe(this, &WebForm::OnLoadingProgress);
+    m_IsLoading = true;
     DisableOrEnableWebForm(true, false);
     LoadUrl();
 }
@@ -55,6 +56,7 @@ void WebForm::LoadUrl() {
 
 // The adapter of the page has heard that it is there, or waits no longer.
 void WebForm::OnLoadingProgress(const EventSender&, const LoadingProgressEventArgs&) {
+    if (!std::exchange(m_IsLoading, false)) return;  // it is about a screen that lies over this one
     Log::Info(Format("关闭加载界面,显示网页界面! {0:HH:mm:ss:fff}", QDateTime::currentDateTime()));
     m_Fault->SetActive(!GameEntry::WebView().IsConnected());
     DisableOrEnableWebForm(false, false);

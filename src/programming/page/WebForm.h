@@ -28,6 +28,7 @@ private:
     void OnLoadingProgress(const EventSender& sender, const LoadingProgressEventArgs& e);
 
     ProgrammingMode m_ProgrammingMode = ProgrammingMode::Single;
+    bool m_IsLoading = false;
     bool m_HideWebForm = false;
     bool m_OpenVideoForm = false;
     Widget* m_Page = nullptr;   // the place of the page

@@ -1,7 +1,7 @@
 #include "programming/simulation/BasicFunctions.h"
 
-#include "engine/frame/Tween.h"
 #include "engine/scene/Node.h"
+#include "engine/scene/NodeTween.h"
 
 #include <numbers>
 
@@ -18,17 +18,6 @@ static QVector3D ToWorldVector(const Node& drone, const QVector3D& rightAheadUp)
 }
 
 static Tween BelongTo(Node& drone, const Tween& tween) { return tween.SetTarget(&drone, drone.Life()); }
-
-static Tween Move(Node& drone, const QVector3D& end, float duration) {
-    return BelongTo(drone, Tween::To<QVector3D>([&drone] { return drone.Position(); },
-                                                [&drone](const QVector3D& p) { drone.SetPosition(p); }, end, duration));
-}
-
-static Tween FlyAlong(Node& drone, std::vector<QVector3D> points, float duration) {
-    return BelongTo(drone,
-                    Tween::Path([&drone] { return drone.Position(); },
-                                [&drone](const QVector3D& p) { drone.SetPosition(p); }, std::move(points), duration));
-}
 
 // Adds a turn about an axis of the world, or of the drone itself.
 static Tween Turn(Node& drone, const QVector3D& axis, float angle, Space space, float duration) {
@@ -81,9 +70,8 @@ float BasicFunctions::LaunchHeight(Node& drone, float height, float speed, Callb
 
 float BasicFunctions::Land(Node& drone, const QVector3D& end, float speed, Callback done) {
     const float duration = drone.Position().distanceToPoint(end) / speed;
-    BelongTo(drone, Tween::To<QQuaternion>([&drone] { return drone.Rotation(); },
-                                           [&drone](const QQuaternion& r) { drone.SetRotation(r); }, {}, duration));
-    Move(drone, end, duration).OnComplete(std::move(done));
+    NodeTween::TurnTo(drone, {}, duration);
+    NodeTween::MoveTo(drone, end, duration).OnComplete(std::move(done));
     return duration;
 }
 
@@ -95,13 +83,14 @@ float BasicFunctions::Hovering(Node& drone, float duration, Callback done) {
 float BasicFunctions::MoveByDirection(Node& drone, Direction direction, float distance, float speed, Space space,
                                       Callback done) {
     const float duration = distance / speed;
-    Move(drone, drone.Position() + Vector(drone, direction, space) * distance, duration).OnComplete(std::move(done));
+    NodeTween::MoveTo(drone, drone.Position() + Vector(drone, direction, space) * distance, duration)
+        .OnComplete(std::move(done));
     return duration;
 }
 
 float BasicFunctions::MoveToPoint(Node& drone, const QVector3D& offset, float speed, Callback done) {
     const float duration = offset.length() / speed;
-    Move(drone, drone.Position() + ToWorldVector(drone, offset), duration).OnComplete(std::move(done));
+    NodeTween::MoveTo(drone, drone.Position() + ToWorldVector(drone, offset), duration).OnComplete(std::move(done));
     return duration;
 }
 
@@ -120,7 +109,7 @@ float BasicFunctions::MoveByEllipticCurve(Node& drone, const QVector3D& offset, 
         const float t = float(i) / CurveSteps;
         points.push_back((1 - t) * (1 - t) * start + 2 * t * (1 - t) * control + t * t * (start + chord));
     }
-    FlyAlong(drone, std::move(points), duration).OnComplete(std::move(done));
+    NodeTween::FlyAlong(drone, std::move(points), duration).OnComplete(std::move(done));
     return duration;
 }
 
@@ -138,7 +127,7 @@ float BasicFunctions::RotateAroundPoint(Node& drone, float radius, float speed, 
                                         Callback done) {
     const QVector3D centre = drone.Position() + drone.Forward() * radius;
     const float duration = 2 * std::numbers::pi_v<float> * radius / speed;
-    FlyAlong(drone, Arc(drone, centre, UpOf(drone, space), 360, clockwise), duration)
+    NodeTween::FlyAlong(drone, Arc(drone, centre, UpOf(drone, space), 360, clockwise), duration)
         .OnUpdate([&drone, centre] { drone.LookAt(centre); })
         .OnComplete(std::move(done));
     return duration;
@@ -150,7 +139,7 @@ float BasicFunctions::Flip(Node& drone, Direction direction, float radius, float
     const QVector3D ahead = Vector(drone, isLevel ? direction : Direction::Forward, Space::Self);
     const QVector3D axis = QVector3D::crossProduct(drone.Up(), ahead);
     Turn(drone, axis, 360, Space::World, duration);
-    FlyAlong(drone, Arc(drone, drone.Position() + ahead * radius, axis, 180, clockwise), duration)
+    NodeTween::FlyAlong(drone, Arc(drone, drone.Position() + ahead * radius, axis, 180, clockwise), duration)
         .OnComplete(std::move(done));
     return duration;
 }
@@ -158,7 +147,7 @@ float BasicFunctions::Flip(Node& drone, Direction direction, float radius, float
 float BasicFunctions::BouncingFlight(Node& drone, float height, int loops, Space space, Callback done) {
     static constexpr float SecondsABounce = 0.5f;
     const QVector3D start = drone.Position();
-    FlyAlong(drone, {start + UpOf(drone, space) * height, start}, SecondsABounce)
+    NodeTween::FlyAlong(drone, {start + UpOf(drone, space) * height, start}, SecondsABounce)
         .SetLoops(std::max(loops, 1))
         .OnComplete(std::move(done));
     return loops * SecondsABounce;

@@ -8,7 +8,7 @@
 
 SceneLook::SceneLook(FormLogic& form)
     : Panel(form, *form.Root()),
-      m_Choices(*Find<Button>("m_DayNightButton"), *Find<Widget>("m_DayNightPanel")),
+      m_Choices(*form.Root(), *Find<Button>("m_DayNightButton"), *Find<Widget>("m_DayNightPanel")),
       m_DayToggle(Find<Toggle>("m_DayToggle")),
       m_WireframeToggle(Find<Toggle>("m_WireframeToggle")) {
     const auto show = [](bool night) {

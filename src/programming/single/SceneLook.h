@@ -1,6 +1,6 @@
 #pragma once
+#include "base/panels/FoldingPanel.h"
 #include "engine/ui/FormLogic.h"
-#include "programming/single/FoldingPanel.h"
 
 class SkyboxComponent;
 class Toggle;

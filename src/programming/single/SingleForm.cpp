@@ -1,10 +1,12 @@
 #include "programming/single/SingleForm.h"
 
+#include "base/files/FileUtility.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "base/loading/LoadingProgressEventArgs.h"
 #include "base/localization/Text.h"
 #include "base/tips/ShowMessageMgr.h"
+#include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/SceneManager.h"
@@ -22,15 +24,16 @@ void SingleForm::OnInit(std::any userData) {
     m_FlightInstruments = std::make_unique<FlightInstruments>(*this);
     m_EmergencyStop = std::make_unique<EmergencyStop>(*this);
     m_RunControls = std::make_unique<RunControls>(*this);
-    m_ViewChooser = std::make_unique<ViewChooser>(*this);
+    m_ViewChooser = std::make_unique<ViewChooser>(*this, "m_DefaultViewButton", "m_ViewButtonsPanel");
     m_SceneLook = std::make_unique<SceneLook>(*this);
-    m_ProgramSaver = std::make_unique<ProgramSaver>(*this);
+    m_ProgramSaver = std::make_unique<SingleProgramSaver>(*this);
     m_UnvalidBlockPanel = std::make_unique<UnvalidBlockPanel>(*this);
 
     // The program's next take-off would start the motors again, in the hand that picks the drone up.
     m_EmergencyStop->onStop.ListenTo([this] { m_SingleProgramming->Runner().EndRun(); });
     m_RunControls->onReset.ListenTo([this] { m_ViewChooser->Reset(); });
     m_ViewChooser->onChosen.ListenTo([this](ViewMode view) { m_SingleProgramming->UpdateViewMode(view); });
+    m_ProgramSaver->onSavedAsPython.ListenTo([this](const QString& python) { OpenPythonForm(python); });
     m_UnvalidBlockPanel->onClosed.ListenTo([this] { m_HideBlock = false; });
     OnClick("m_VideoButton", [this] { OnVideoButtonClickEvent(); });
     OnClick("m_ShowOrHideBlockButton", [this] {
@@ -88,7 +91,8 @@ void SingleForm::OnLoadingProgress(const EventSender&, const LoadingProgressEven
 void SingleForm::ArrangePage() {
     const VideoForm* video = VideoWindow();
     const bool isCovered = m_UnvalidBlockPanel->Root().Active() || m_ProgramSaver->IsDamaged() ||
-                           UIExtension::HasUIForm(UIFormId::DialogForm) || (video && video->IsFullScreen());
+                           UIExtension::HasUIForm(UIFormId::DialogForm) ||
+                           UIExtension::HasUIForm(UIFormId::PythonForm) || (video && video->IsFullScreen());
     Root()->Set("hidesBlocks", m_HideBlock);
     Root()->Set("showsVideo", video != nullptr);
     if (WebForm* page = WebForm::Opened(); page && m_IsPageLoaded) {
@@ -99,6 +103,19 @@ void SingleForm::ArrangePage() {
 void SingleForm::ShowSceneBesidePage() const {
     if (Camera* camera = GameEntry::Scene().GetWorld().MainCamera())
         camera->SetScreenArea(m_SceneArea->mapRectToScene(m_SceneArea->boundingRect()));
+}
+
+// ---- Python ----
+
+// Its file lies beside the projects, not among them.
+void SingleForm::OpenPythonForm(const QString& python) {
+    const QString path = GameEntry::ExternalData().UserFolder() + "/Program.py";
+    if (!FileUtility::FileWriteAllTextAsync(path, python).result()) {
+        return GameEntry::ShowMessageMgr().ShowBlackTip_L("90047");
+    }
+    m_HideBlock = false;
+    m_SingleProgramming->RefreshPythonContent(path, m_ProgramSaver->GetSkillInfo().ProgramName + ".py", python);
+    UIExtension::OpenUIForm(UIFormId::PythonForm, m_SingleProgramming);
 }
 
 // ---- The real drone ----

@@ -1,13 +1,13 @@
 #pragma once
 #include "base/forms/UGuiForm.h"
+#include "base/panels/ViewChooser.h"
 #include "engine/frame/EventSubscriptions.h"
 #include "piloting/flight/EmergencyStop.h"
 #include "piloting/flight/FlightInstruments.h"
-#include "programming/single/ProgramSaver.h"
 #include "programming/single/RunControls.h"
 #include "programming/single/SceneLook.h"
+#include "programming/single/SingleProgramSaver.h"
 #include "programming/single/UnvalidBlockPanel.h"
-#include "programming/single/ViewChooser.h"
 
 class SingleProgramming;
 class VideoForm;
@@ -29,6 +29,7 @@ private:
     void OnLoadingProgress(const EventSender& sender, const LoadingProgressEventArgs& e);
     void ArrangePage();
     void ShowSceneBesidePage() const;
+    void OpenPythonForm(const QString& python);
     void UpdateFlightTime(float elapseSeconds);
 
     void OnDroneLost(bool mayFly);
@@ -40,7 +41,7 @@ private:
     std::unique_ptr<RunControls> m_RunControls;
     std::unique_ptr<ViewChooser> m_ViewChooser;
     std::unique_ptr<SceneLook> m_SceneLook;
-    std::unique_ptr<ProgramSaver> m_ProgramSaver;
+    std::unique_ptr<SingleProgramSaver> m_ProgramSaver;
     std::unique_ptr<UnvalidBlockPanel> m_UnvalidBlockPanel;
     Widget* m_SceneArea = nullptr;
 

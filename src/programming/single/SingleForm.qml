@@ -25,34 +25,25 @@ Widget {
         }
 
         // ---- The bar ----
-        Widget {
+        EditorBar {
             anchors { left: parent.left; right: parent.right; rightMargin: form.videoWidth; top: parent.top }
             height: form.barHeight
-            takesTouches: true
-            Rectangle { anchors.fill: parent; color: Style.card }
-            Row {
-                BarButton { objectName: "m_ReturnButton"; width: 104; icon: "UI/Icon2/arrow-left" }
-                Label { objectName: "m_ProgrammingNameText"; anchors.verticalCenter: parent.verticalCenter; bold: true }
-                Item { width: 24; height: 1 }
-                Picture { anchors.verticalCenter: parent.verticalCenter; width: 32; height: 32; source: "UI/Icon2/puzzle"; color: Style.quietText }
-                Item { width: 8; height: 1 }
+            facts: [
+                Picture { anchors.verticalCenter: parent.verticalCenter; width: 32; height: 32; source: "UI/Icon2/puzzle"; color: Style.quietText },
                 Label { objectName: "m_BlockNumberText"; anchors.verticalCenter: parent.verticalCenter; fontSize: Style.small; color: Style.quietText }
+            ]
+            BarButton { objectName: "m_SaveButton"; icon: "UI/Icon2/device-floppy"; text: "30222" }
+            BarButton { objectName: "m_PythonButton"; icon: "UI/Icon2/code"; text: "Python" }
+            BarButton { objectName: "m_UnvalidBlockButton"; icon: "UI/Icon2/puzzle-off" }
+            BarButton {
+                objectName: "m_ShowOrHideBlockButton"
+                icon: form.hidesBlocks ? "UI/Icon2/eye" : "UI/Icon2/eye-off"
+                text: form.hidesBlocks ? "30232" : "30223"
             }
-            Row {
-                anchors.right: parent.right
-                BarButton { objectName: "m_SaveButton"; icon: "UI/Icon2/device-floppy"; text: "30222" }
-                BarButton { objectName: "m_PythonButton"; icon: "UI/Icon2/code"; text: "Python" }
-                BarButton { objectName: "m_UnvalidBlockButton"; icon: "UI/Icon2/puzzle-off" }
-                BarButton {
-                    objectName: "m_ShowOrHideBlockButton"
-                    icon: form.hidesBlocks ? "UI/Icon2/eye" : "UI/Icon2/eye-off"
-                    text: form.hidesBlocks ? "30232" : "30223"
-                }
-                BarButton {
-                    objectName: "m_VideoButton"
-                    icon: form.showsVideo ? "UI/Icon2/video-off" : "UI/Icon2/video"
-                    text: form.showsVideo ? "Flight.TurnVideoOff" : "Flight.TurnVideoOn"
-                }
+            BarButton {
+                objectName: "m_VideoButton"
+                icon: form.showsVideo ? "UI/Icon2/video-off" : "UI/Icon2/video"
+                text: form.showsVideo ? "Flight.TurnVideoOff" : "Flight.TurnVideoOn"
             }
         }
 
@@ -196,17 +187,14 @@ Widget {
         }
 
         // ---- In place of the page ----
-        component PagePlace: Widget {
+        DamagedPanel {
+            objectName: "m_DamagedPanel"
+            anchors { left: parent.left; right: scene.right; rightMargin: form.columnWidth; top: parent.top; topMargin: form.barHeight; bottom: parent.bottom }
+        }
+        Widget {
+            objectName: "m_UnvalidBlockPanel"
             anchors { left: parent.left; right: scene.right; rightMargin: form.columnWidth; top: parent.top; topMargin: form.barHeight; bottom: parent.bottom }
             takesTouches: true
-        }
-        PagePlace {
-            objectName: "m_DamagedPanel"
-            Rectangle { anchors.fill: parent; color: Style.ground }
-            ErrorState { anchors.centerIn: parent; width: 900; title: "Program.Damaged"; hint: "Program.DamagedHint" }
-        }
-        PagePlace {
-            objectName: "m_UnvalidBlockPanel"
             active: false
             Rectangle { anchors.fill: parent; color: Style.ground }
             Label {

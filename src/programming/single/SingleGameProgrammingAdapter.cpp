@@ -3,10 +3,9 @@
 #include "base/GameEntry.h"
 #include "base/tips/ShowMessageMgr.h"
 #include "engine/data/Settings.h"
-#include "engine/frame/EventPool.h"
 #include "link/Choices.h"
 #include "link/DroneManager.h"
-#include "programming/protocol/ProgrammingEvents.h"
+#include "programming/protocol/ProgramReports.h"
 #include "programming/protocol/ValueParsers.h"
 #include "programming/single/real/RealMachineProgram.h"
 #include "programming/single/Simulation.h"
@@ -66,29 +65,18 @@ bool SingleGameProgrammingAdapter::TakeMessage() {
 }
 
 void SingleGameProgrammingAdapter::HandleReport(const FunctionData& report) {
-    EventPool& event = GameEntry::Event();
-    const auto program = [&] { return QString(report.BlockJsonData).remove("\\'"); };
     switch (BasicFunctionName(report.FuncType)) {
         case BasicFunctionName::Connected:
             if (m_Run == Run::Ended) m_Run = Run::Awaited;
             return SendWebMessage(LoadProgramRequest(m_SavedProgram()));
         case BasicFunctionName::ScratchLoadComplete:
             return CloseLoadingForm();
-        case BasicFunctionName::BlocksNumber:
-            return event.Fire(
-                this, std::make_unique<ModifiedBlocksEventArgs>(report.BlocksNumber, report.Data, report.SwitchOn));
-        case BasicFunctionName::BlockJsonData:
-            return event.Fire(this,
-                              std::make_unique<UpdateBlockJsonDataEventArgs>(program(), QString(), report.SwitchOn));
-        case BasicFunctionName::BlockPythonAndJsonData:
-            return event.Fire(this, std::make_unique<UpdateBlockJsonDataEventArgs>(program(), report.BlockPythonData,
-                                                                                   report.SwitchOn));
         case BasicFunctionName::AllCommandClear:
-            event.Fire(this, std::make_unique<AllCommandClearEventArgs>(ProgramDroneStatus::Land));
+            FireProgramReport(*this, report);
             if (IsRunSimulation() || IsRunRealMachine()) EndRun();
             return;
         default:
-            return;
+            return FireProgramReport(*this, report);
     }
 }
 

@@ -51,11 +51,19 @@ void SingleProgramming::UpdateViewMode(ViewMode viewMode) {
     if (m_SingleCamera) m_SingleCamera->UpdateViewMode(viewMode);
 }
 
+void SingleProgramming::RefreshPythonContent(const QString& pythonFilePath, const QString& pythonName,
+                                             const QString& pythonContent) {
+    PythonFilePath = pythonFilePath;
+    PythonName = pythonName;
+    PythonContent = pythonContent;
+}
+
 void SingleProgramming::Shutdown() {
     GameEntry::Event().Unsubscribe(this, &SingleProgramming::OpenUIFormSuccess);
-    for (const UIFormId id : {UIFormId::SingleForm, UIFormId::VideoForm, UIFormId::WebForm}) {
+    for (const UIFormId id : {UIFormId::PythonForm, UIFormId::SingleForm, UIFormId::VideoForm, UIFormId::WebForm}) {
         if (UIExtension::IsOpenAndVisible(id)) UIExtension::GetUIForm(id)->Close();
     }
     GameEntry::Entity().HideEntity(m_DroneId);
+    RefreshPythonContent({}, {}, {});
     ProgrammingGame::Shutdown();
 }

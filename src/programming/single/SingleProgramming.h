@@ -15,6 +15,10 @@ public:
     SingleGameProgrammingAdapter& Runner() const { return static_cast<SingleGameProgrammingAdapter&>(*Adapter()); }
     void UpdateViewMode(ViewMode viewMode);
 
+    // The program in Python, as it was last saved: its file, what the drone calls it, and its text.
+    void RefreshPythonContent(const QString& pythonFilePath, const QString& pythonName, const QString& pythonContent);
+    QString PythonFilePath, PythonName, PythonContent;
+
 protected:
     std::unique_ptr<ProgrammingAdapter> InitProgrammingGame() override;
     void OnShowEntitySuccess(const EventSender& sender, const ShowEntitySuccessEventArgs& e) override;

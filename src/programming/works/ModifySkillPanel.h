@@ -3,12 +3,14 @@
 #include "engine/ui/FormLogic.h"
 #include "programming/works/SkillLibrary.h"
 
+class CloudSkills;
 class InputField;
+class Toggle;
 
-// Renames, copies or deletes one saved program.
+// Uploads, renames, copies or deletes one saved program.
 class ModifySkillPanel : public Panel {
 public:
-    explicit ModifySkillPanel(FormLogic& form);
+    ModifySkillPanel(FormLogic& form, CloudSkills& cloudSkills);
     void Show(const SkillLibrary& library, const SkillInfo& skillInfo);
 
     UIEvent<> onChanged;
@@ -16,10 +18,14 @@ public:
 private:
     enum class Page { Choices, Rename, Delete };
     void ShowPage(Page page);
+    void OnUploadButtonClickEvent();
     void OnConfirmButtonClickEvent();
+    void Delete();
     void Finish(bool success);
 
+    CloudSkills& m_CloudSkills;
     InputField* m_NewNameInputField;
+    Toggle* m_DeleteServerToggle;
     std::optional<SkillLibrary> m_Library;
     SkillInfo m_SkillInfo;
     Page m_Page = Page::Choices;

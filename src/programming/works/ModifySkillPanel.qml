@@ -6,7 +6,9 @@ DialogFrame {
     id: panel
     property int page: 0  // 0 the choices, 1 rename, 2 delete
     property bool nameIsMissing: false
-    cardSize: page === 0 ? Qt.size(720, 544) : Qt.size(960, 472)
+    property bool canUpload: false
+    property bool canDeleteInCloud: false
+    cardSize: page === 0 ? Qt.size(720, canUpload ? 648 : 544) : Qt.size(960, page === 2 && canDeleteInCloud ? 560 : 472)
 
     IconButton { objectName: "m_CloseButton"; anchors { right: parent.right; top: parent.top; margins: 24 } icon: "UI/Icon2/x" }
     Column {
@@ -14,6 +16,7 @@ DialogFrame {
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 64 }
         spacing: Style.gap
         component Choice: LabelButton { width: parent.width; kind: "secondary" }
+        Choice { objectName: "m_UploadButton"; active: panel.canUpload; text: "Program.Upload"; icon: "UI/Icon2/cloud-upload" }
         Choice { objectName: "m_RenameButton"; text: "30103"; icon: "UI/Icon2/pencil" }
         Choice { objectName: "m_CopyButton"; text: "Program.Copy"; icon: "UI/Icon2/copy" }
         Choice { objectName: "m_DeleteButton"; text: "30105"; icon: "UI/Icon2/trash" }
@@ -34,6 +37,12 @@ DialogFrame {
         alignment: Qt.AlignCenter
         bestFit: true
         color: panel.page === 1 ? Style.danger : Style.text
+    }
+    Checkbox {
+        objectName: "m_DeleteServerToggle"
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 240 }
+        active: panel.page === 2 && panel.canDeleteInCloud
+        text: "Program.DeleteInCloud"
     }
     Row {
         visible: panel.page > 0

@@ -6,8 +6,10 @@
 #include "base/tips/ShowMessageMgr.h"
 #include "base/utility/DateTimeUtility.h"
 #include "engine/data/Settings.h"
+#include "engine/device/Device.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Toggle.h"
 #include "link/DroneManager.h"
 #include "play/ProcedureMenu.h"
 #include "programming/works/OpenedSkill.h"
@@ -18,10 +20,21 @@ void SkillForm::OnInit(std::any userData) {
     m_SkillScrollView = std::make_unique<RecordList<SkillInfo>>(
         *Find<ScrollView>("m_SkillScrollView"),
         [this](Widget& cell, const SkillInfo& skillInfo) { ShowSkill(cell, skillInfo); }, 3, QSizeF(24, 24));
-    m_ModifySkillPanel = std::make_unique<ModifySkillPanel>(*this);
+    m_ModifySkillPanel = std::make_unique<ModifySkillPanel>(*this, m_CloudSkills);
     m_ModifySkillPanel->onChanged.ListenTo([this] { LoadSkillInfos(); });
+    m_SkillExchange = std::make_unique<SkillExchange>(*this, [this] { return Library(); });
+    m_SkillExchange->onModeChanged.ListenTo([this] { m_SkillScrollView->RefreshScrollViewData(); });
+
+    // Both may end when the user looks at projects of another kind by now.
+    m_SkillExchange->onImported.ListenTo([this](const SkillLibrary& library) {
+        if (library.Mode() == m_CurrentProgramMode) LoadSkillInfos();
+    });
+    m_CloudSkills.onChanged.ListenTo([this](SkillFormProgramMode mode, const SkillLibrary::Records& skillInfos) {
+        if (mode == m_CurrentProgramMode) ShowOrHideSkillItems(skillInfos);
+    });
 
     OnClick("m_ReturnButton", [this] { OnReturnButtonClickEvent(); });
+    OnClick("m_SyncButton", [this] { m_CloudSkills.SyncServerProgramInfos(Library()); });
     const auto showMode = [this](SkillFormProgramMode mode) {
         return [this, mode] {
             if (m_CurrentProgramMode == mode) return;
@@ -41,6 +54,9 @@ void SkillForm::OnOpen(std::any userData) {
         m_ProgramOrSpecialSkillInfo = UserDataAs<ProgramOrSpecialSkillInfo>(userData);
     }
     FadeInAlpha(0.3f);
+    Root()->Set("hasCloud", CloudSkills::HasUser());
+    m_SkillExchange->SetActive(m_ProcedureMenu && Device::Current().IsDesktop());
+    m_SkillExchange->Reset();
     const bool showsTeams = GameEntry::Setting().GetInt("CurrentProgramMode") == int(SkillFormProgramMode::TeamProgram);
     UpdateSingleAndTeamButtonSprite(showsTeams ? SkillFormProgramMode::TeamProgram
                                                : SkillFormProgramMode::SingleProgram);
@@ -50,12 +66,15 @@ void SkillForm::OnClose(bool isShutdown, std::any userData) {
     UGuiForm::OnClose(isShutdown, userData);
     m_ProcedureMenu = nullptr;
     m_ProgramOrSpecialSkillInfo.reset();
+    m_CloudSkills.Close();
+    m_SkillExchange->Reset();
     m_SkillScrollView->Show({}, true);
 }
 
 void SkillForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
     m_SkillScrollView->FitTo(*m_ListArea);
+    Root()->Set("isRefreshing", m_CloudSkills.IsRefreshing());
 }
 
 // ---- The list ----
@@ -65,11 +84,12 @@ void SkillForm::UpdateSingleAndTeamButtonSprite(SkillFormProgramMode mode) {
     Root()->Set("showsTeams", mode == SkillFormProgramMode::TeamProgram);
     m_ModifySkillPanel->SetActive(false);
     LoadSkillInfos();
+    m_CloudSkills.GetSkillInfoList(mode);
 }
 
-void SkillForm::LoadSkillInfos() {
-    m_SkillScrollView->Show(Library().LoadSkillInfos());
-    Root()->Set("isEmpty", m_SkillScrollView->Records().empty());
+void SkillForm::ShowOrHideSkillItems(const SkillLibrary::Records& skillInfos) {
+    m_SkillScrollView->Show(skillInfos);
+    Root()->Set("isEmpty", skillInfos.empty());
 }
 
 static QString TimeText(qint64 time) {
@@ -79,13 +99,18 @@ static QString TimeText(qint64 time) {
 void SkillForm::ShowSkill(Widget& cell, const SkillInfo& skillInfo) {
     cell.Find<Label>("m_NameText")->SetText(skillInfo.ProgramName);
     cell.Find<Label>("m_TimeText")->SetText(TimeText(skillInfo.CreateTime));
+    cell.Find<Label>("m_UploadTimeText")->SetText(TimeText(skillInfo.UploadTime));
+    cell.Set("isSynchronized", skillInfo.Synchronized);
     cell.Set("blockNumber", skillInfo.BlockNumber);
     cell.Set("locationMode", int(skillInfo.LocationMode));
     cell.Set("level", std::max(int(skillInfo.ProgramSkillLevel), int(skillInfo.SpecialSkillLevel)));
     cell.Find<Button>("m_SkillButton")->onClick.ListenTo([this, skillInfo] { OnSkillButtonClickEvent(skillInfo); });
     auto* settingButton = cell.Find<Button>("m_SettingButton");
-    settingButton->SetActive(m_ProcedureMenu != nullptr);
+    settingButton->SetActive(m_ProcedureMenu && !m_SkillExchange->IsExporting());
     settingButton->onClick.ListenTo([this, skillInfo] { m_ModifySkillPanel->Show(Library(), skillInfo); });
+    auto* toggle = cell.Find<Toggle>("m_SkillToggle");
+    toggle->SetIsOn(m_SkillExchange->IsTicked(skillInfo));
+    toggle->onValueChanged.ListenTo([this, skillInfo](bool isOn) { m_SkillExchange->Tick(skillInfo, isOn); });
 }
 
 // ---- Buttons ----
@@ -100,7 +125,7 @@ void SkillForm::OnSkillButtonClickEvent(const SkillInfo& skillInfo) {
     if (!m_ProgramOrSpecialSkillInfo) return;
     const auto plane = GameEntry::DroneMgr().LinkedPlane();
     const auto& [programLevel, specialLevel] = *m_ProgramOrSpecialSkillInfo;
-    if (!Library().Bind(skillInfo.BlockJsonFileName, plane ? plane->SN() : QString(), programLevel, specialLevel)) {
+    if (!Library().Bind(skillInfo, plane ? plane->SN() : QString(), programLevel, specialLevel)) {
         return GameEntry::ShowMessageMgr().ShowBlackTip_L("90047");
     }
     Close();

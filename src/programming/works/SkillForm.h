@@ -1,8 +1,9 @@
 #pragma once
 #include "base/forms/UGuiForm.h"
 #include "engine/ui/RecordList.h"
+#include "programming/works/cloud/CloudSkills.h"
+#include "programming/works/exchange/SkillExchange.h"
 #include "programming/works/ModifySkillPanel.h"
-#include "programming/works/SkillLibrary.h"
 
 class ProcedureMenu;
 
@@ -12,8 +13,8 @@ struct ProgramOrSpecialSkillInfo {
     ::SpecialSkillLevel SpecialSkillLevel = {};
 };
 
-// The user's projects. Opened with the state of the menu, a press opens one in its editor; opened with a level, it
-// makes the drone use that program there.
+// The user's projects, here and in the cloud. Opened with the state of the menu, a press opens one in its editor;
+// opened with a level, it makes the drone use that program there.
 class SkillForm : public UGuiForm {
 public:
     void OnInit(std::any userData) override;
@@ -23,7 +24,8 @@ public:
 
 private:
     void UpdateSingleAndTeamButtonSprite(SkillFormProgramMode mode);
-    void LoadSkillInfos();
+    void ShowOrHideSkillItems(const SkillLibrary::Records& skillInfos);
+    void LoadSkillInfos() { ShowOrHideSkillItems(Library().LoadSkillInfos()); }
     void ShowSkill(Widget& cell, const SkillInfo& skillInfo);
 
     void OnReturnButtonClickEvent();
@@ -37,5 +39,7 @@ private:
 
     Widget* m_ListArea = nullptr;
     std::unique_ptr<RecordList<SkillInfo>> m_SkillScrollView;
+    CloudSkills m_CloudSkills;
     std::unique_ptr<ModifySkillPanel> m_ModifySkillPanel;
+    std::unique_ptr<SkillExchange> m_SkillExchange;
 };

@@ -33,6 +33,10 @@ struct SkillInfo {
     ::LocationMode LocationMode = {};  // of the drones of a team; none for a single one
 
     bool operator==(const SkillInfo&) const = default;
+    // Whatever has changed about it.
+    bool IsSameAs(const SkillInfo& other) const {
+        return CreateTime == other.CreateTime && BlockJsonFileName == other.BlockJsonFileName;
+    }
     static constexpr auto Fields() {
         return std::tuple{Field("SNCode", &SkillInfo::SNCode),
                           Field("BlockNumber", &SkillInfo::BlockNumber),

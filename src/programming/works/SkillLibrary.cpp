@@ -10,6 +10,7 @@
 #include "programming/works/SkillFileName.h"
 
 #include <algorithm>
+#include <array>
 #include <QDir>
 #include <QRegularExpression>
 
@@ -35,9 +36,15 @@ SkillLibrary SkillLibrary::OfUser(SkillFormProgramMode mode) {
     return {GameEntry::ExternalData().UserFolder(), mode, GameEntry::Base().GetClock()};
 }
 
+std::unique_lock<std::recursive_mutex> SkillLibrary::Lock() const {
+    static std::array<std::recursive_mutex, size_t(SkillFormProgramMode::DragProgram) + 1> mutexes;
+    return std::unique_lock(mutexes.at(size_t(m_Mode)));
+}
+
 // ---- The index ----
 
 std::vector<SkillInfo> SkillLibrary::LoadSkillInfos() const {
+    const auto lock = Lock();
     if (m_Mode == SkillFormProgramMode::SingleProgram) ConvertOldSkillInfos(m_UserFolder, m_FolderPath, m_IndexPath);
     QDir().mkpath(m_FolderPath);
     const Records known = ReadIndex();
@@ -71,8 +78,7 @@ bool SkillLibrary::WriteIndex(Records records) const {
     return FileUtility::FileWriteAllTextAsync(m_IndexPath, records.empty() ? QString() : ToJsonText(records)).result();
 }
 
-// Of two records with the same creation time nobody could tell which one the cloud means.
-static qint64 FreeCreateTime(const std::vector<SkillInfo>& others, qint64 wanted) {
+qint64 SkillLibrary::FreeCreateTime(const Records& others, qint64 wanted) {
     while (std::ranges::count(others, wanted, &SkillInfo::CreateTime) > 0) ++wanted;
     return wanted;
 }
@@ -110,6 +116,7 @@ std::optional<QString> SkillLibrary::ReadProgram(const SkillInfo& skillInfo) con
 }
 
 bool SkillLibrary::SaveProgram(SkillInfo& skillInfo, const QString& program) const {
+    const auto lock = Lock();
     QDir().mkpath(m_FolderPath);
     if (!FileUtility::FileWriteAllTextAsync(PathOf(skillInfo.BlockJsonFileName), program).result()) return false;
     Records records = LoadSkillInfos();
@@ -120,17 +127,28 @@ bool SkillLibrary::SaveProgram(SkillInfo& skillInfo, const QString& program) con
     return WriteIndex(std::move(records));
 }
 
-bool SkillLibrary::Change(const QString& fileName,
+std::optional<SkillLibrary::Records> SkillLibrary::Update(const std::function<void(Records& records)>& change) const {
+    const auto lock = Lock();
+    Records records = AddOrRemoveSkillInfoByProgramFileName(ReadIndex());
+    change(records);
+    std::ranges::stable_sort(records, std::greater(), &SkillInfo::CreateTime);
+    return WriteIndex(records) ? std::optional(std::move(records)) : std::nullopt;
+}
+
+bool SkillLibrary::Change(const SkillInfo& skillInfo,
                           const std::function<bool(Records& records, SkillInfo& changed)>& change) const {
+    const auto lock = Lock();
     Records records = LoadSkillInfos();
-    const auto changed = std::ranges::find(records, fileName, &SkillInfo::BlockJsonFileName);
+    const auto changed =
+        std::ranges::find_if(records, [&](const SkillInfo& record) { return record.IsSameAs(skillInfo); });
     if (changed != records.end() && change(records, *changed)) return WriteIndex(std::move(records));
-    Log::Error("A saved program can't be changed: " + fileName);
+    Log::Error("A saved program can't be changed: " + skillInfo.BlockJsonFileName);
     return false;
 }
 
-bool SkillLibrary::Rename(const QString& fileName, const QString& programName) const {
-    return Change(fileName, [&](Records&, SkillInfo& changed) {
+bool SkillLibrary::Rename(const SkillInfo& skillInfo, const QString& programName) const {
+    return Change(skillInfo, [&](Records&, SkillInfo& changed) {
+        const QString& fileName = changed.BlockJsonFileName;
         const QString newName = SkillFileName::Renamed(fileName, programName, changed.LocationMode);
         if (QFile::rename(PathOf(fileName), PathOf(newName))) changed.BlockJsonFileName = newName;
         changed.ProgramName = programName;
@@ -139,8 +157,8 @@ bool SkillLibrary::Rename(const QString& fileName, const QString& programName) c
     });
 }
 
-bool SkillLibrary::Copy(const QString& fileName) const {
-    return Change(fileName, [&](Records& records, SkillInfo& source) {
+bool SkillLibrary::Copy(const SkillInfo& skillInfo) const {
+    return Change(skillInfo, [&](Records& records, SkillInfo& source) {
         SkillInfo copy = source;
         copy.CreateTime = FreeCreateTime(records, m_Clock.Now().toMSecsSinceEpoch());
         copy.BlockJsonFileName = SkillFileName::Create(source.ProgramName, source.LocationMode,
@@ -148,23 +166,23 @@ bool SkillLibrary::Copy(const QString& fileName) const {
         copy.ProgramSkillLevel = {};
         copy.SpecialSkillLevel = {};
         copy.Synchronized = false;
-        if (!QFile::copy(PathOf(fileName), PathOf(copy.BlockJsonFileName))) return false;
+        if (!QFile::copy(PathOf(source.BlockJsonFileName), PathOf(copy.BlockJsonFileName))) return false;
         records.push_back(std::move(copy));
         return true;
     });
 }
 
-bool SkillLibrary::Delete(const QString& fileName) const {
-    return Change(fileName, [&](Records& records, const SkillInfo& deleted) {
-        if (!QFile::remove(PathOf(fileName))) return false;
+bool SkillLibrary::Delete(const SkillInfo& skillInfo) const {
+    return Change(skillInfo, [&](Records& records, const SkillInfo& deleted) {
+        if (!QFile::remove(PathOf(deleted.BlockJsonFileName))) return false;
         std::erase(records, SkillInfo(deleted));
         return true;
     });
 }
 
-bool SkillLibrary::Bind(const QString& fileName, const QString& SNCode, ProgramSkillLevel programSkillLevel,
+bool SkillLibrary::Bind(const SkillInfo& skillInfo, const QString& SNCode, ProgramSkillLevel programSkillLevel,
                         SpecialSkillLevel specialSkillLevel) const {
-    return Change(fileName, [&](Records& records, SkillInfo& bound) {
+    return Change(skillInfo, [&](Records& records, SkillInfo& bound) {
         for (SkillInfo& record : records) {
             if (record.ProgramSkillLevel != programSkillLevel || record.SpecialSkillLevel != specialSkillLevel)
                 continue;

@@ -3,14 +3,18 @@
 #include "programming/works/SkillInfo.h"
 
 #include <functional>
+#include <mutex>
 
 // The programs of one kind that the user has saved: a folder with a file for each, and an index that tells about them.
 // The folder is what counts: whoever puts a file there finds it on the screen, and an index that is lost is made anew.
-// Operations that change something answer false, after a log line, when that failed, as on a full disk.
+// Operations that change something answer false, after a log line, when that failed, as on a full disk. Each is one step
+// for all threads.
 class SkillLibrary {
 public:
     SkillLibrary(const QString& userFolder, SkillFormProgramMode mode, const Clock& clock);
     static SkillLibrary OfUser(SkillFormProgramMode mode);  // who is logged in
+    SkillFormProgramMode Mode() const { return m_Mode; }
+    const QString& FolderPath() const { return m_FolderPath; }
 
     std::vector<SkillInfo> LoadSkillInfos() const;  // the newest first
 
@@ -19,22 +23,29 @@ public:
     // In place of what its file held before. A creation time that another one has is moved on.
     bool SaveProgram(SkillInfo& skillInfo, const QString& program) const;
 
-    // Each one by the name of its file.
-    bool Rename(const QString& fileName, const QString& programName) const;
-    bool Copy(const QString& fileName) const;
-    bool Delete(const QString& fileName) const;
-
+    // These find the program by its creation time and its file: the index may have changed since it was shown.
+    bool Rename(const SkillInfo& skillInfo, const QString& programName) const;
+    bool Copy(const SkillInfo& skillInfo) const;
+    bool Delete(const SkillInfo& skillInfo) const;
     // Makes a program the one that a drone uses on this level; the one before it is free again.
-    bool Bind(const QString& fileName, const QString& SNCode, ProgramSkillLevel programSkillLevel,
+    bool Bind(const SkillInfo& skillInfo, const QString& SNCode, ProgramSkillLevel programSkillLevel,
               SpecialSkillLevel specialSkillLevel) const;
 
-private:
+    // For all other changes: reads the index, changes it and writes it, in one step. Gives the new one.
     using Records = std::vector<SkillInfo>;
+    std::optional<Records> Update(const std::function<void(Records& records)>& change) const;
+    // Of two records with the same creation time nobody could tell which one the cloud means.
+    static qint64 FreeCreateTime(const Records& others, qint64 wanted);
+
+private:
     Records ReadIndex() const;
     bool WriteIndex(Records records) const;
     Records AddOrRemoveSkillInfoByProgramFileName(Records records) const;
-    bool Change(const QString& fileName, const std::function<bool(Records& records, SkillInfo& changed)>& change) const;
+    bool Change(const SkillInfo& skillInfo,
+                const std::function<bool(Records& records, SkillInfo& changed)>& change) const;
     QString PathOf(const QString& fileName) const { return m_FolderPath + '/' + fileName; }
+
+    std::unique_lock<std::recursive_mutex> Lock() const;  // other kinds of programs can still be changed
 
     const QString m_UserFolder;
     const SkillFormProgramMode m_Mode;

@@ -9,7 +9,7 @@
 #include "cloud/HttpComponent.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
-#include "levels/ChapterInfoComponent.h"
+#include "levels/chapters/ChapterInfoComponent.h"
 #include "link/Choices.h"
 #include "link/DroneManager.h"
 #include "shell/states/ProcedureSplash.h"

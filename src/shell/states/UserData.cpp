@@ -2,7 +2,7 @@
 
 #include "base/GameEntry.h"
 #include "cloud/ExternalDataComponent.h"
-#include "levels/ChapterInfoComponent.h"
+#include "levels/chapters/ChapterInfoComponent.h"
 
 void LoadUserData() {
     GameEntry::ExternalData().SyncUserDetailInfo();

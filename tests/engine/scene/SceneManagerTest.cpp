@@ -39,3 +39,11 @@ TEST(SceneManagerTest, AddsScenesUntilAllAreUnloaded) {
     EXPECT_EQ(answers.size(), 2);
     AssetFiles::SetFolder(shipped);
 }
+
+TEST(SceneManagerTest, LetsGoOfNodesThatEndBefore) {
+    SceneManager scenes;
+    scenes.AddNode("Guest").Destroy();
+    scenes.GetWorld().Update(0.01f);
+    EXPECT_FALSE(scenes.FindInScenes<Look>());
+    scenes.UnloadAllScenes();
+}

@@ -40,6 +40,21 @@ TEST(Picture, TakesItsTint) {
     EXPECT_FALSE(hasColor(Qt::blue));
 }
 
+TEST(Picture, IsSharpAfterItHasGrownIntoView) {
+    TestScreen screen;
+    auto* icon = screen.Show<Picture>("Picture { sizeDelta: '400x400'; source: 'UI/Icon2/check'; color: 'blue' }");
+    const QImage sharp = screen.Picture();
+    for (const qreal start : {0.0, 0.05}) {
+        icon->setScale(start);
+        icon->SetColor(Qt::red);
+        screen.Picture();
+        icon->SetColor(Qt::blue);
+        screen.Picture();
+        icon->setScale(1);
+        EXPECT_EQ(screen.Picture(), sharp) << start;
+    }
+}
+
 TEST(RawImage, ShowsThePixelsItIsFed) {
     TestScreen screen;
     auto* view = screen.Show<RawImage>("RawImage { sizeDelta: '400x100'; preserveAspect: true }");

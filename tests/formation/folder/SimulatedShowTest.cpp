@@ -27,8 +27,9 @@ TEST(SimulatedShow, IsReadByTheApplication) {
         EXPECT_EQ(dance->FrameCount(), show.seconds * 30) << show.file;
         for (int drone = 0; drone < dance->DroneCount(); ++drone) {
             const int last = dance->FrameCount() - 1;
-            EXPECT_NEAR(dance->x[drone][0], places[drone].x, 0.006) << show.file;
-            EXPECT_NEAR(dance->y[drone][last], places[drone].y, 0.02) << show.file;
+            const double fromStation = show.UsesStations() ? 1.2 : 0;
+            EXPECT_NEAR(dance->x[drone][0], fromStation + places[drone].x, 0.006) << show.file;
+            EXPECT_NEAR(dance->y[drone][last], fromStation + places[drone].y, 0.02) << show.file;
             EXPECT_NEAR(dance->z[drone][last], 0, 0.02) << show.file;
             EXPECT_GT(dance->z[drone][last / 2], 0.8) << show.file;
         }
@@ -48,9 +49,8 @@ TEST(SimulatedShow, IsSafeToFly) {
                 if (before.empty()) continue;
                 const double way = std::hypot(now[i].x - before[i].x, now[i].y - before[i].y, now[i].z - before[i].z);
                 ASSERT_LT(way / 0.1, 1.5) << show.file << second;
-                // Above the mat, which tells the drones where they are.
-                const bool isOnMat = std::min(now[i].x + show.firstX, now[i].y + show.firstY) > 0;
-                ASSERT_TRUE(isOnMat || show.positionType != 2) << show.file << second;
+                // Above the mat, or between the stations, which tell the drones where they are.
+                ASSERT_GT(std::min(now[i].x + show.firstX, now[i].y + show.firstY), 0) << show.file << second;
             }
             before = now;
         }

@@ -76,6 +76,7 @@ TEST_F(PlacementPanelTest, NumbersFourSixOrEightStations) {
     };
     EXPECT_EQ(numberOf(3), "3");
     EXPECT_EQ(numberOf(5), "");
+    EXPECT_EQ(Find("m_StationImage1")->AnchorMin(), QPointF(1, 0)) << "the check measures the length from 0 to 1";
     Click("m_Toggle6");
     EXPECT_EQ(numberOf(4), "");
     EXPECT_EQ(numberOf(7), "5");

@@ -180,12 +180,3 @@ TEST_F(DownloadPanelTest, AsksOnWindowsWhereTheInstallerBelongs) {
     }
     EXPECT_EQ(m_Device.calls.count("InstallPackage " + folder.filePath("whirligig-2.exe")), 1);
 }
-
-TEST_F(DownloadPanelTest, SaysWhatIsStillToCome) {
-    for (const PackageMode mode : {PackageMode::UpgradeUWBFirmware, PackageMode::BatchUpgradeFirmware}) {
-        UIExtension::OpenUIForm(UIFormId::UpgradeForm, UpgradePackage{{}, mode});
-        m_Application.Frames(0.1);
-        EXPECT_EQ(Tip(), Text("20055"));
-        EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::UpgradeForm));
-    }
-}

@@ -26,3 +26,14 @@ inline PackageInfo KeepFirmware(const QByteArray& image, const QString& version 
     EXPECT_TRUE(data.OverWriteLocalPilotFirmwareInfo(package, data.LocalPilotFirmwarePath() + ".new"));
     return package;
 }
+
+inline PackageInfo KeepStationFirmware(const QByteArray& image) {
+    const PackageInfo package{.filename = "QZ_UWB_1.3.0.0.bin",
+                              .md5 = QCryptographicHash::hash(image, QCryptographicHash::Md5).toHex(),
+                              .fullsize = quint32(image.size()),
+                              .version = "1.3.0.0"};
+    ExternalDataComponent& data = GameEntry::ExternalData();
+    WriteFile(data.LocalUWBFirmwarePath() + ".new", image);
+    EXPECT_TRUE(data.OverWriteLocalUWBFirmwareInfo(package, data.LocalUWBFirmwarePath() + ".new"));
+    return package;
+}

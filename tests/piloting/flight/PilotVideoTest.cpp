@@ -15,6 +15,7 @@ protected:
 TEST_F(PilotVideoTest, NeverTakesTheSticksFromAFlyingPilot) {
     TestDrone drone(m_Application);
     drone.Ignore(DroneCommand::StreamVideo);
+    drone.StopVideo();  // it may have been asked already
     drone.Lift(100);
     ASSERT_TRUE(drone.Until([&] { return TextOf("m_VideoMaskText") == Text("Flight.VideoIsLost"); }));
     const int times = drone.TimesHeard(DroneCommand::StreamVideo);

@@ -40,6 +40,14 @@ TEST_F(EditorPageTest, RunsAndSavesWhatIsDraggedTogether) {
     EXPECT_TRUE(again.BlockJsonData.contains("TakeOff"));
 }
 
+TEST_F(EditorPageTest, SendsItsProgramInPythonToo) {
+    Open(R"({"blocks":{"blocks":[{"type":"Start","next":{"block":{"type":"TakeOff"}}}]}})");
+    m_Page.Ask(FunctionReturnType::SaveProgramAndPython);
+    const FunctionData both = m_Page.Hear(BasicFunctionName::BlockPythonAndJsonData).value_or(FunctionData());
+    EXPECT_TRUE(both.BlockJsonData.contains("TakeOff"));
+    EXPECT_TRUE(both.BlockPythonData.contains("userapi.take_off()"));
+}
+
 // Hidden as well: the page has a clock that goes on.
 TEST_F(EditorPageTest, StaysUsableInAnEndlessLoop) {
     Open(R"({"blocks":{"blocks":[{"type":"Start","next":{"block":{"type":"Forever"}}}]}})");
@@ -86,7 +94,7 @@ TEST_F(EditorPageTest, LeavesRoomForTheScreenAndTheVideo) {
 }
 
 TEST_F(EditorPageTest, SaysSoWhenThePageNeverAnswers) {
-    ScreenTest::Open(UIFormId::WebForm, ProgrammingMode::Team);  // there is no such page yet
+    ScreenTest::Open(UIFormId::WebForm, ProgrammingMode::Level);  // there is no such page yet
     EXPECT_FALSE(Shows("m_Fault"));
     GameEntry::Event().FireNow(this, LoadingProgressEventArgs(true));
     EXPECT_TRUE(Shows("m_Fault"));

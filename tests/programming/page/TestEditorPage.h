@@ -13,9 +13,9 @@ public:
     explicit TestEditorPage(TestApplication& application) : m_Application(application) {}
 
     // Until it shows this program.
-    bool Open(const QString& program = {}) {
+    bool Open(const QString& program = {}, ProgrammingMode mode = ProgrammingMode::Single) {
         GameEntry::WebView().SetMessageCallback(m_Messages.Receiver());
-        m_Application.Open<WebForm>(UIFormId::WebForm, ProgrammingMode::Single);
+        m_Application.Open<WebForm>(UIFormId::WebForm, mode);
         if (!Hear(BasicFunctionName::Connected)) return false;
         Send({.FuncType = int(FunctionReturnType::LoadProgram), .BlockJsonData = program, .Language = "en"});
         if (!Hear(BasicFunctionName::ScratchLoadComplete)) return false;

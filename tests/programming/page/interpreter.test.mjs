@@ -2,24 +2,7 @@ import assert from 'node:assert/strict';
 import test from 'node:test';
 import {ourBlocks} from '../../../assets/pages/Shared/blocks/index.js';
 import {Interpreter} from '../../../assets/pages/Shared/program/Interpreter.js';
-
-// ---- Programs as they are saved ----
-
-const number = (NUM) => ({type: 'math_number', fields: {NUM}});
-const block = (type, fields = {}, inputs = {}, extra = {}) =>
-    ({type, id: type, fields, ...extra,
-      inputs: Object.fromEntries(Object.entries(inputs).map(([name, value]) =>
-          [name, {block: typeof value === 'number' ? number(value) : value}]))});
-const chain = ([first, ...others]) => others.length ? {...first, next: {block: chain(others)}} : first;
-const program = (blocks, ...others) => ({blocks: {blocks: [chain([block('Start'), ...blocks]), ...others]}});
-
-const hover = (seconds) => block('Hover', {}, {seconds});
-const get = (id) => block('variables_get', {VAR: {id}});
-const set = (id, VALUE) => block('variables_set', {VAR: {id}}, {VALUE});
-const change = (id, DELTA) => block('math_change', {VAR: {id}}, {DELTA});
-const compare = (OP, A, B) => block('logic_compare', {OP}, {A, B});
-const both = (OP, A, B) => block('logic_operation', {OP}, {A, B});
-const truth = (isSo) => block('logic_boolean', {BOOL: isSo ? 'TRUE' : 'FALSE'});
+import {block, both, chain, change, compare, get, hover, program, set, truth} from './savedPrograms.mjs';
 
 // A drone that answers at once, and a page that never needs a rest.
 class World {

@@ -91,7 +91,7 @@ TEST_F(ProgramSaverTest, OpensAndKeepsAProject) {
     EXPECT_EQ(m_Requests.back().BlockJsonData, R"({"v":1})");
     Click("m_SaveButton");
     SendProgram(R"({"v":2})");
-    EXPECT_TRUE(Until([] { return SavedProgram() == R"({"v":2})"; }));
+    EXPECT_TRUE(Until([this] { return SavedProgram() == R"({"v":2})"; }));
     EXPECT_EQ(Saved().at(0).CreateTime, saved.CreateTime);
     EXPECT_EQ(Saved().size(), 1u);
 }

@@ -108,6 +108,7 @@ TEST_F(SingleFormTest, NamesThePresentViewOnItsButton) {
     Click("m_ResetButton");
     EXPECT_EQ(name("m_DefaultViewButton"), Text("30213"));
     Click("m_DefaultViewButton");
+    m_Application.Frames(0.1);  // the finger has gone
     Click("m_DayNightButton");
     EXPECT_FALSE(Shows("m_ViewButtonsPanel"));
     EXPECT_TRUE(Shows("m_DayNightPanel"));

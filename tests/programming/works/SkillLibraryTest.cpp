@@ -99,9 +99,9 @@ TEST_F(SkillLibraryTest, MakesADamagedIndexAnew) {
         Put("SingleSkillInfos.json", damage);
         EXPECT_THAT(Names(), ElementsAre("one")) << damage;
         Put("SingleSkillInfos.json", damage);
-        Save("two");
+        const SkillInfo two = Save("two");
         EXPECT_THAT(Names(), testing::UnorderedElementsAre("one", "two")) << damage;
-        EXPECT_TRUE(m_Library.Delete("two-0@20240101_093015123.json"));
+        EXPECT_TRUE(m_Library.Delete(two));
     }
 }
 
@@ -112,7 +112,7 @@ TEST_F(SkillLibraryTest, LeavesEverythingAsItWasOnAFullDisk) {
         const FullDisk disk(5);
         SkillInfo changed = record;
         EXPECT_FALSE(m_Library.SaveProgram(changed, R"({"new":1})"));
-        EXPECT_FALSE(m_Library.Copy(record.BlockJsonFileName));
+        EXPECT_FALSE(m_Library.Copy(record));
     }
     EXPECT_EQ(m_Library.ReadProgram(record), Program);
     EXPECT_EQ(Index(), index);
@@ -135,29 +135,29 @@ TEST_F(SkillLibraryTest, IgnoresFilesThatWereNeverFinished) {
 }
 
 TEST_F(SkillLibraryTest, RenamesAProgramWithItsFile) {
-    Save("abc");
+    const SkillInfo abc = Save("abc");
     Save("other");
-    EXPECT_TRUE(m_Library.Rename("abc-0@20240101_093015123.json", "x-y@z/..\\"));
+    EXPECT_TRUE(m_Library.Rename(abc, "x-y@z/..\\"));
     EXPECT_EQ(Files(), QStringList({"other-0@20240101_093015123.json", "x_y_z_.._-0@20240101_093015123.json"}));
     EXPECT_THAT(Names(), ElementsAre("other", "x-y@z/..\\"));
     EXPECT_EQ(m_Library.LoadSkillInfos()[1].BlockNumber, 5);
 }
 
 TEST_F(SkillLibraryTest, KeepsTheFileWhereAnotherProgramHasTheNewName) {
-    Save("abc", 1);
+    const SkillInfo abc = Save("abc", 1);
     Save("other", 2);
-    EXPECT_TRUE(m_Library.Rename("abc-0@20240101_093015123.json", "other"));
+    EXPECT_TRUE(m_Library.Rename(abc, "other"));
     EXPECT_THAT(Names(), ElementsAre("other", "other"));
     EXPECT_EQ(Files().size(), 2);
-    EXPECT_TRUE(m_Library.Delete("abc-0@20240101_093015123.json"));
+    EXPECT_TRUE(m_Library.Delete(abc));
     EXPECT_EQ(m_Library.LoadSkillInfos().at(0).BlockNumber, 2);
 }
 
 TEST_F(SkillLibraryTest, CopiesAProgram) {
     const SkillInfo source = Save("abc");
-    EXPECT_TRUE(m_Library.Bind(source.BlockJsonFileName, "SN1", ProgramSkillLevel::GoldenSkill, {}));
-    EXPECT_TRUE(m_Library.Copy(source.BlockJsonFileName));
-    EXPECT_TRUE(m_Library.Copy(source.BlockJsonFileName));  // in the same moment
+    EXPECT_TRUE(m_Library.Bind(source, "SN1", ProgramSkillLevel::GoldenSkill, {}));
+    EXPECT_TRUE(m_Library.Copy(source));
+    EXPECT_TRUE(m_Library.Copy(source));  // in the same moment
     const auto records = m_Library.LoadSkillInfos();
     ASSERT_EQ(records.size(), 3u);
     EXPECT_GT(records[0].CreateTime, records[1].CreateTime);
@@ -169,7 +169,7 @@ TEST_F(SkillLibraryTest, CopiesAProgram) {
 TEST_F(SkillLibraryTest, GivesALevelToOneProgramOnly) {
     const SkillInfo first = Save("first"), second = Save("second");
     for (const SkillInfo& record : {first, second})
-        EXPECT_TRUE(m_Library.Bind(record.BlockJsonFileName, {}, {}, SpecialSkillLevel::Shield));
+        EXPECT_TRUE(m_Library.Bind(record, {}, {}, SpecialSkillLevel::Shield));
     const auto records = m_Library.LoadSkillInfos();
     EXPECT_EQ(records[0].SpecialSkillLevel, SpecialSkillLevel::Shield);
     EXPECT_EQ(records[1].SpecialSkillLevel, SpecialSkillLevel::None);

@@ -1,5 +1,8 @@
 #include "base/QuitGuard.h"
 #include "base/ScreenTest.h"
+#include "base/TestStation.h"
+#include "maintenance/firmware/FirmwareAtHand.h"
+#include "station/firmware/FirmwareFile.h"
 
 class Quit : public ScreenTest {
 protected:
@@ -77,5 +80,23 @@ TEST_F(Quit, WaitsWhileTheDroneFlies) {
     }
     GameEntry::DroneMgr().LinkedManager().Land();
     ASSERT_TRUE(drone.Until([] { return !GameEntry::DroneMgr().PilotInFlight(false); }));
+    EXPECT_TRUE(CloseWindow());
+}
+
+TEST_F(Quit, AsksWhileBaseStationsAreUpdated) {
+    TestStation station(m_Application);
+    const QByteArray firmware = MakeFirmwareFile({"b", "B", "t", "T", "a", "A"});
+    ExternalDataComponent& data = GameEntry::ExternalData();
+    WriteFile(data.LocalUWBFirmwarePath() + ".new", firmware);
+    const PackageInfo package{.md5 = MD5Of(firmware), .fullsize = quint32(firmware.size()), .version = "1.2"};
+    ASSERT_TRUE(data.OverWriteLocalUWBFirmwareInfo(package, data.LocalUWBFirmwarePath() + ".new"));
+
+    ASSERT_TRUE(GameEntry::StationModule().SendUpgradeStation(data.LocalUWBFirmwarePath(), true));
+    EXPECT_FALSE(CloseWindow());
+    m_Application.Frame();
+    EXPECT_EQ(Question(), Text("Station.QuitUpdate"));
+    Answer(false);
+    const StationUpgradeStatus& status = GameEntry::StationModule().UpgradeStatus();
+    ASSERT_TRUE(Until([&] { return status.state == StationUpgradeStatus::Succeeded; }, 0.05));
     EXPECT_TRUE(CloseWindow());
 }

@@ -1,3 +1,5 @@
+import {Colours} from './colours.js';
+
 // What a block holds where its text has {0}, {1} … It gets their values when it runs.
 
 export const number = (min, max, usual, digits = 0) => ({kind: 'number', min, max, usual, digits});
@@ -9,7 +11,7 @@ export const choice = (...names) => code(Object.fromEntries(names.map((name) => 
 export const side = () => code({InFront: 'Forward', Behind: 'Back', AtLeft: 'Left', AtRight: 'Right'});
 
 export const onOrOff = () => code({On: true, Off: false});
-export const colour = () => ({kind: 'colour'});
+export const colour = (...names) => ({kind: 'colour', names: names.length ? names : Object.keys(Colours)});
 
 // These come as functions: each call asks, or runs the blocks, anew.
 export const condition = () => ({kind: 'condition'});

@@ -4,10 +4,13 @@ import {addButtons} from './buttons.js';
 import {defineBlocks, simplifyFunctions} from './defineBlocks.js';
 import {defineNumber} from './NumberField.js';
 import {theme} from './theme.js';
-import {styleDrawers, toolbox, variableDrawer} from './toolbox.js';
+import {shelf, styleDrawers, toolbox, variableDrawer} from './toolbox.js';
 
 // How much smaller or larger than the design the page is.
 const pageScale = () => innerHeight / 1010;
+
+// Between the shelf and a program: a block that leaves the shelf would push away what is nearer.
+const Margin = 80;
 
 // Fingers are less exact than a mouse.
 Object.assign(Blockly.config, {snapRadius: 56, connectingSnapRadius: 72});
@@ -16,22 +19,27 @@ Object.assign(Blockly.config, {snapRadius: 56, connectingSnapRadius: 72});
 export class Editor {
     onCount = () => {};  // how many blocks there are; the start doesn't count
 
+    #drawers;
+    #hasShelf;
     #workspace;
     #saved = '';
     #counting;
 
-    // In the language that the texts have by now.
-    constructor(place) {
-        defineBlocks();
+    // In the language that the texts have by now. With the names of a few blocks it has these on a shelf instead of all
+    // in drawers.
+    constructor(place, drawers, names) {
+        this.#drawers = drawers;
+        this.#hasShelf = Boolean(names);
+        defineBlocks(drawers);
         defineNumber();
         simplifyFunctions();
-        styleDrawers();
+        styleDrawers(drawers);
         delete window.AudioContext;  // Blockly makes one even without sounds, and the browser complains
         const scale = pageScale();
         this.#workspace = Blockly.inject(place, {
             theme,
             renderer: 'zelos',
-            toolbox: toolbox(),
+            toolbox: names ? shelf(drawers, names) : toolbox(drawers),
             media: '../media/',
             sounds: false,
             comments: false,
@@ -40,6 +48,7 @@ export class Editor {
             move: {scrollbars: true, drag: true, wheel: true},
             zoom: {pinch: true, wheel: false, startScale: scale, minScale: scale / 4, maxScale: 2 * scale},
         });
+        this.#holdStillUnderFingers();
         this.#workspace.registerToolboxCategoryCallback('VARIABLE', variableDrawer);
         addButtons(this.#workspace);
         this.#workspace.addChangeListener(Blockly.Events.disableOrphans);
@@ -52,11 +61,21 @@ export class Editor {
     // A program without a start gets one. Throws when it is none that this editor knows.
     open(json) {
         if (json) Blockly.serialization.workspaces.load(JSON.parse(json), this.#workspace);
-        else this.#workspace.getToolbox().selectItemByPosition(0);  // here it goes on
+        else {
+            this.#workspace.clear();
+            this.#workspace.getToolbox()?.selectItemByPosition(0);  // here it goes on
+        }
         if (!this.#workspace.getBlocksByType('Start').length) this.#addStart();
-        this.#workspace.getBlocksByType('Start')[0].setDeletable(false);
+        const [start] = this.#workspace.getBlocksByType('Start');
+        start.setDeletable(false);
+        if (this.#hasShelf) this.#placeBesideShelf(start);
         this.#workspace.clearUndo();
         this.markAsSaved();
+    }
+
+    // Other blocks on the shelf.
+    offer(names) {
+        this.#workspace.updateToolbox(shelf(this.#drawers, names));
     }
 
     program() {
@@ -78,6 +97,23 @@ export class Editor {
 
     show(block) {
         this.#workspace.highlightBlock(block ?? null);
+    }
+
+    // Blockly scrolls to each block that is taken, and the program would jump away from who drags one to it.
+    #holdStillUnderFingers() {
+        const workspace = this.#workspace;
+        const scroll = workspace.scrollBoundsIntoView;
+        workspace.scrollBoundsIntoView = (...place) => {
+            if (!Blockly.Gesture.inProgress()) scroll.apply(workspace, place);
+        };
+    }
+
+    // The shelf is as wide as its widest block, so the program moves to it. The view stays at the origin: Blockly makes
+    // new blocks there, and would show them.
+    #placeBesideShelf(start) {
+        const {x, y} = start.getRelativeToSurfaceXY();
+        for (const block of this.#workspace.getTopBlocks()) block.moveBy(Margin - x, Margin / 2 - y);
+        this.#workspace.scroll(0, 0);
     }
 
     // Beside an open drawer, so that the first blocks have a place to go to.

@@ -1,5 +1,4 @@
 import * as Blockly from 'blockly/core';
-import {ourBlocks} from '../blocks/index.js';
 import {withinLimits} from '../blocks/slots.js';
 
 const Widest = {min: -100000, max: 100000, digits: 2};
@@ -10,7 +9,7 @@ export class NumberField extends Blockly.FieldNumber {
     limits() {
         const place = this.getSourceBlock()?.outputConnection?.targetConnection;
         const input = place?.getParentInput()?.name;
-        return ourBlocks[place?.getSourceBlock().type]?.slots?.[input] ?? Widest;
+        return place?.getSourceBlock().slots?.[input] ?? Widest;
     }
 
     doClassValidation_(text) {

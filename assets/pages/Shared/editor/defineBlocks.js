@@ -1,18 +1,20 @@
 import * as Blockly from 'blockly/core';
-import {Colours} from '../blocks/colours.js';
-import {ourBlocks} from '../blocks/index.js';
 import {text} from '../texts.js';
 import {colourPicture} from './colourPicture.js';
-import {styleOf} from './theme.js';
 
-// Describes our blocks to Blockly, in the language of the application.
-export function defineBlocks() {
-    for (const [name, block] of Object.entries(ourBlocks)) {
-        Blockly.Blocks[name] = {
-            init() {
-                this.jsonInit(describe(name, block));
-            },
-        };
+// Describes the blocks of these drawers to Blockly, in the language of the application. A block has the colour of its
+// drawer, and knows its slots.
+export function defineBlocks(drawers) {
+    for (const [drawer, {blocks = {}}] of Object.entries(drawers)) {
+        for (const [name, block] of Object.entries(blocks)) {
+            const style = block.shape === 'hat' ? 'Start' : drawer;
+            Blockly.Blocks[name] = {
+                slots: block.slots ?? {},
+                init() {
+                    this.jsonInit(describe(name, block, style));
+                },
+            };
+        }
     }
 }
 
@@ -33,10 +35,7 @@ const argument = {
     condition: () => ({type: 'input_value', check: 'Boolean'}),
     choice: ({values}) =>
         ({type: 'field_dropdown', options: Object.keys(values).map((name) => [text(`Choice.${name}`), name])}),
-    colour: () => ({
-        type: 'field_dropdown',
-        options: Object.keys(Colours).map((name) => [colourPicture(name), name]),
-    }),
+    colour: ({names}) => ({type: 'field_dropdown', options: names.map((name) => [colourPicture(name), name])}),
     body: () => ({type: 'input_statement'}),
 };
 
@@ -49,13 +48,14 @@ const shapes = {
     addition: {output: 'Addition'},
 };
 
-function describe(name, {shape = 'statement', slots = {}, isMotion}) {
-    const described = {type: name, style: styleOf(name), inputsInline: true, ...shapes[shape]};
+function describe(name, {shape = 'statement', slots = {}, isMotion, isList}, style) {
+    const described = {type: name, style, inputsInline: true, ...shapes[shape]};
     const all = Object.entries(slots).map(([name, slot]) => ({name, ...argument[slot.kind](slot), slot}));
     const inLine = all.filter(({slot}) => slot.kind !== 'body');
     if (isMotion) inLine.push({name: 'With', type: 'input_value', check: 'Addition'});
 
-    const line = text(`Block.${name}`).replace(/{(\d)}/g, (_, i) => `%${Number(i) + 1}`);
+    const words = text(`Block.${name}`).replace(/{(\d)}/g, (_, i) => `%${Number(i) + 1}`);
+    const line = isList ? words.replace(/[:：,，、] */g, '\n') : words;
     described.message0 = isMotion ? `${line} %${inLine.length}` : line;
     described.args0 = inLine;
     let count = 0;

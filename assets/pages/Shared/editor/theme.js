@@ -40,6 +40,3 @@ export const theme = Blockly.Theme.defineTheme('whirligig', {
     fontStyle: {family: '"Noto Sans", "Noto Sans CJK SC", sans-serif', weight: '600', size: 13},
     startHats: false,
 });
-
-export const styleOf = (type) =>
-    type === 'Start' ? 'Start' : Object.keys(Categories).find((name) => Categories[name].blocks?.[type]);

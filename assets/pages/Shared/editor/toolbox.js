@@ -1,6 +1,5 @@
 import * as Blockly from 'blockly/core';
 import {text} from '../texts.js';
-import {Categories} from './categories.js';
 
 const numberBlock = (value) => ({shadow: {type: 'math_number', fields: {NUM: value}}});
 
@@ -46,10 +45,16 @@ export function variableDrawer(workspace) {
 }
 
 // The toolbox gives a drawer no more than a class of its own.
-export function styleDrawers() {
-    const rules = Object.entries(Categories).map(([name, {icon, colour}]) =>
+export function styleDrawers(drawers) {
+    const rules = Object.entries(drawers).map(([name, {icon, colour}]) =>
         `.icon.${name} { --icon: url('${icon}'); --colour: ${colour}; }`);
     document.head.append(Object.assign(document.createElement('style'), {textContent: rules.join('\n')}));
 }
 
-export const toolbox = () => ({kind: 'categoryToolbox', contents: Object.entries(Categories).map(drawer)});
+export const toolbox = (drawers) => ({kind: 'categoryToolbox', contents: Object.entries(drawers).map(drawer)});
+
+// A few blocks, all in sight, in the order of their names.
+export function shelf(drawers, names) {
+    const blocks = Object.assign({}, ...Object.values(drawers).map(({blocks}) => blocks));
+    return {kind: 'flyoutToolbox', contents: names.map((name) => ourBlock([name, blocks[name]]))};
+}

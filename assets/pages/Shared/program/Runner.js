@@ -1,4 +1,3 @@
-import {ourBlocks} from '../blocks/index.js';
 import {Clock} from './Clock.js';
 import {Interpreter} from './Interpreter.js';
 import {Stopped} from './Stopped.js';
@@ -11,19 +10,21 @@ export class Runner {
     onEnd = () => {};   // by itself; gets the fault if there was one, at the block that is still shown
 
     #bridge;
+    #blocks;
     #clock = new Clock();
     #question;
     #turnBegan = 0;
 
-    constructor(bridge) {
+    constructor(bridge, blocks) {
         this.#bridge = bridge;
+        this.#blocks = blocks;
         bridge.onAnswer = (answer) => this.#take(answer);
     }
 
     async start(program) {
         this.stop();
         try {
-            await new Interpreter(program, ourBlocks, this).run();
+            await new Interpreter(program, this.#blocks, this).run();
             this.onShow();
             this.onEnd();
         } catch (fault) {

@@ -24,6 +24,7 @@ QtObject {
     readonly property color textOnAccent: "#ffffff"
 
     readonly property color good: "#16a34a"
+    readonly property color goodSoft: "#dcf5e5"
     readonly property color warning: "#d97706"
     readonly property color danger: "#dc2f3c"
     readonly property color dangerPressed: "#ab1f2b"

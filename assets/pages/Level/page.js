@@ -1,0 +1,4 @@
+import '../Shared/editor/page.css';
+import {LevelPage} from './LevelPage.js';
+
+new LevelPage();

@@ -1,0 +1,40 @@
+import {ourBlocks} from '../Shared/blocks/index.js';
+import {Report, Request} from '../Shared/Bridge.js';
+import {Categories} from '../Shared/editor/categories.js';
+import {Editor} from '../Shared/editor/Editor.js';
+import {EditorPage} from '../Shared/EditorPage.js';
+import {Runner} from '../Shared/program/Runner.js';
+import {toPython} from '../Shared/python/toPython.js';
+
+// The page for one drone runs its program as well.
+export class SinglePage extends EditorPage {
+    #runner = new Runner(this.bridge, ourBlocks);
+
+    constructor() {
+        super((place) => new Editor(place, Categories));
+        const on = this.bridge.onRequest;
+        on[Request.Start] = () => this.#start();
+        on[Request.Stop] = () => this.#runner.stop();
+        on[Request.SavePython] = () => this.#savePython();
+        this.#runner.onShow = (block) => this.editor?.show(block);
+        const {onLost} = this.bridge;
+        this.bridge.onLost = () => {
+            this.#runner.stop();
+            onLost();
+        };
+    }
+
+    #savePython() {
+        const python = this.editor && toPython(this.editor.program(), ourBlocks);
+        this.save(Report.ProgramAndPython, false, {BlockPythonData: python});
+    }
+
+    #start() {
+        this.tell();
+        this.#runner.onEnd = (fault) => {
+            if (fault) this.tell(fault.text ?? 'Editor.Fault');
+            this.bridge.report(Report.Ended);
+        };
+        this.#runner.start(this.editor?.program() ?? {});
+    }
+}

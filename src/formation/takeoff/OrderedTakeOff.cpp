@@ -1,0 +1,18 @@
+#include "formation/takeoff/OrderedTakeOff.h"
+
+bool OrderedTakeOff::IsNearOrBefore(double moment) const { return m_Clock.Seconds() < moment + SecondsUntilSeenFlying; }
+
+static Routine RepeatLand(const DroneManager& droneMgr, Routine (*send)(const DroneManager&), const Clock& clock,
+                          double moment) {
+    const bool isToCome = clock.Seconds() < moment;
+    co_await send(droneMgr);
+    if (!isToCome) co_return;
+    // Drones on the ground may not listen to it, and lift off when their moment comes.
+    co_await RealSeconds(moment - clock.Seconds());
+    co_await send(droneMgr);
+}
+
+void OrderedTakeOff::Land(const DroneManager& droneMgr, Routine (*send)(const DroneManager& droneMgr)) {
+    StopLanding();
+    m_RepeatLandSequence = RunFree(RepeatLand(droneMgr, send, m_Clock, m_Moment));
+}

@@ -1,0 +1,94 @@
+#include "levels/chapters/ChapterSync.h"
+
+#include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
+#include "cloud/data/StoredLogin.h"
+#include "cloud/ExternalDataComponent.h"
+#include "cloud/HttpComponent.h"
+#include "engine/data/Log.h"
+#include "engine/data/Settings.h"
+#include "engine/data/TextFormat.h"
+#include "engine/frame/FrameLoop.h"
+#include "levels/chapters/ChapterInfoComponent.h"
+#include "levels/chapters/ChapterMerge.h"
+
+#include <algorithm>
+
+static constexpr double SecondsBetweenChecks = 1;
+
+// These screens show the progress, or are about to change it.
+static bool ValidUIForm() {
+    return std::ranges::none_of(
+        std::array{UIFormId::ChapterForm, UIFormId::SelectForm, UIFormId::LevelForm, UIFormId::SettlementForm},
+        [](UIFormId form) { return UIExtension::HasUIForm(form); });
+}
+
+// Who has mastered the new things of the second chapter elsewhere needs no word about them here.
+static void RememberHint(const std::vector<ChapterInfo>& chapters) {
+    if (chapters.size() < 2 || chapters[1].LevelInfoList.empty()) return;
+    GameEntry::Setting().SetInt("第二章节第一关提示", chapters[1].LevelInfoList[0].LevelStarNumber);
+}
+
+static QDateTime Now() { return GameEntry::Base().GetClock().Now(); }
+
+ChapterSync::ChapterSync(ChapterInfoComponent& progress)
+    : m_Progress(progress), m_Requests([] {}), m_Events(GameEntry::Event()) {
+    m_Events.Subscribe(this, &ChapterSync::OnLevelPassResponse);
+}
+
+void ChapterSync::Start() {
+    StopRoutines();
+    RoutineOwner::Start(SyncChapterInfos());
+}
+
+Routine ChapterSync::SyncChapterInfos() {
+    for (bool wasOnline = false;;) {
+        const bool isOnline = GameEntry::Http().NetworkReachable;
+        if (isOnline && !wasOnline) AskForChapterInfos();
+        wasOnline = isOnline;
+        co_await RealSeconds(SecondsBetweenChecks);
+    }
+}
+
+void ChapterSync::AskForChapterInfos() {
+    const Settings& settings = GameEntry::Setting();
+    const QString userId = StoredLogin::UserId(settings);
+    if (!ValidUIForm() || !m_Progress.LastWriteTime().isValid()) return;
+    if (userId.isEmpty() || StoredLogin::Sessid(settings).isEmpty()) return;
+    Log::Info(Format("闯关信息：用户{0}联网后获取服务器章节信息! {1:HH:mm:ss}", userId, Now()));
+    m_Requests.Send(GetChapterInfosRequest(userId), [this, userId](const GetChapterInfosResponse& e) {
+        const bool isOurs = userId == StoredLogin::UserId(GameEntry::Setting());  // somebody else may be here by now
+        if (isOurs && ValidUIForm()) OnGetChapterInfosResponse(e);
+    });
+}
+
+void ChapterSync::OnGetChapterInfosResponse(const GetChapterInfosResponse& e) {
+    Log::Info(Format("闯关信息：获取章节解锁信息的网络反馈! status: {0}, tips: {1}, data: {2}, uploadTimes: {3}",
+                     e.status, e.tips, e.data.size(), e.uploadTimes));
+    if (e.status != WebResponsePacketBase::Success) return;
+    const std::vector<ChapterInfo> local = m_Progress.GetChapterStarList();
+    const QDateTime localTime = m_Progress.LastWriteTime();
+    const int newer = ChapterMerge::CompareToLocalInfo(local, e.data, quint64(localTime.toMSecsSinceEpoch()));
+    Log::Info(Format("对比服务器和本地数据后的结果为{0},其中-1表示服务器最新,0表示相同,1表示本地最新! {1:HH:mm:ss}",
+                     newer, Now()));
+    if (newer == 0) return;
+
+    const auto merged = newer < 0 ? ChapterMerge::SyncLocalChapterInfo(local, e.data)
+                                  : ChapterMerge::SyncServerChapterInfo(local, e.data);
+    if (newer < 0) {
+        const QDateTime newest = QDateTime::fromMSecsSinceEpoch(qint64(ChapterMerge::NewestTime(e.data)));
+        RememberHint(merged);
+        m_Progress.OverWriteChapterInfos(merged, newest);
+        Log::Info(Format("闯关信息：使用服务器闯关关卡数据并覆写本地文件,LastWriteTime={0}!", newest));
+    } else {
+        if (merged != local) m_Progress.OverWriteChapterInfos(merged, localTime);
+        Log::Info("闯关信息：使用本地闯关关卡数据并将本地数据更新到服务器!");
+    }
+    const QString userId = StoredLogin::UserId(GameEntry::Setting());
+    for (const auto& upload : ChapterMerge::Uploads(userId, merged, e.data)) GameEntry::Http().AddWebRequest(upload);
+}
+
+void ChapterSync::OnLevelPassResponse(const EventSender&, const LevelPassResponse& e) {
+    Log::Info(Format("闯关游戏关卡通关的网络反馈! status: {0}, tips: {1}, data: {2}, uploadTimes: {3}", e.status,
+                     e.tips, e.data, e.uploadTimes));
+}

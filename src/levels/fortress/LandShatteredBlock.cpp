@@ -1,0 +1,70 @@
+#include "levels/fortress/LandShatteredBlock.h"
+
+#include "base/timing/TweenUtility.h"
+#include "engine/data/Log.h"
+#include "engine/scene/Look.h"
+#include "levels/world/GridReturn.h"
+#include "levels/world/LevelGameUtility.h"
+
+void LandShatteredBlock::Initialize(Node& drone) {
+    m_GroundImpact = GetNode().Find("GroundImpact");
+    Block::Initialize(drone);
+    m_Events.Subscribe(this, &LandShatteredBlock::OnEmbedCommand);
+}
+
+void LandShatteredBlock::Shutdown() {
+    Block::Shutdown();
+    m_Events.Clear();
+}
+
+void LandShatteredBlock::InitializeProperties() {
+    Block::InitializeProperties();
+    m_Interacting = false;
+    if (!m_GroundImpact) Log::Error(GetNode().Name() + "的碎裂土块组件中的碎裂特效已丢失!");
+}
+
+void LandShatteredBlock::ResetBlockProperties() {
+    Block::ResetBlockProperties();
+    m_MoveCommands = MoveCommandsFunctionName::None;
+    m_Interacting = false;
+    m_ImpactTween.Kill();
+    ShowImpact(false);
+}
+
+// Light moves no drone, and its notice may come while the flip behind it runs.
+void LandShatteredBlock::OnEmbedCommand(const EventSender&, const EmbedCommandEventArgs& e) {
+    if (e.MoveCommands == MoveCommandsFunctionName::UpdateDroneLightEffect) return;
+    m_MoveCommands = e.MoveCommands;
+    m_Interacting = e.MoveCommands == MoveCommandsFunctionName::Flip &&
+                    e.LevelFunctionData.BlockHashCode == LevelGameUtility::BlockHashCode(GetNode());
+}
+
+void LandShatteredBlock::UpdateInteractionPerformance(Direction direction, bool& keepMoving) {
+    if (direction == Direction::Forward) return;
+    keepMoving = true;
+    LandShatteredInteractionAnimation();
+}
+
+void LandShatteredBlock::LandShatteredInteractionAnimation() {
+    static constexpr float BreakSeconds = 0.5f;
+    if (!m_Drone || m_Interacting) return;
+    m_Interacting = true;
+    if (!m_GroundImpact) Log::Error(GetNode().Name() + "的碎裂土块组件中的碎裂特效已丢失!");
+    ShowImpact(true);
+    LevelGameUtility::TweenMoveAndRotate(*m_Drone, m_MoveCommands, false, [self = Ref(this)] {
+        if (!self || !self->m_Interacting) return;  // the level was reset meanwhile
+        const auto lost = [self] { self->FireInteractiveCompleteEventArgs(true, false); };
+        self->m_ImpactTween =
+            TweenUtility::SingleTweenTo(BreakSeconds, lost).SetTarget(self.Get(), self->GetNode().Life());
+    });
+}
+
+void LandShatteredBlock::ShowImpact(bool shown) {
+    if (m_GroundImpact) m_GroundImpact->SetActive(shown);
+    if (Look* look = GetNode().Get<Look>()) look->SetValue("broken", shown);
+}
+
+int LevelGameUtility::GetLandShatteredBlockHashCode(const Node& drone, Direction direction) {
+    const auto below = ProbeDown(drone, GetDirection(drone, direction) * HorizontalStep);
+    return below && below->node->Get<LandShatteredBlock>() ? BlockHashCode(*below->node) : 0;
+}

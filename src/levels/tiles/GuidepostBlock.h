@@ -1,0 +1,34 @@
+#pragma once
+#include "levels/tiles/LevelAnimation.h"
+#include "levels/world/Block.h"
+
+// A guidepost: flies the drone that stands on it to a point, or there in a curve, when the program activates it.
+class GuidepostBlock : public Block {
+public:
+    bool Interactive() const override { return InInteractiveDistance(Position(), 0.02f, true); }
+    void Initialize(Node& drone) override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+    void Shutdown() override;
+    void InitializeProperties() override;
+    void ResetBlockProperties() override;
+
+protected:
+    std::vector<TemplateValue> TemplateValues() override;
+
+private:
+    void OnEmbedCommand(const EventSender& sender, const EmbedCommandEventArgs& e);
+    void MoveToPoint();
+    void MoveByEllipticCurve();
+    void StartFlight(const Tween& flight);
+
+    MoveCommandsFunctionName m_MoveCommands = MoveCommandsFunctionName::MoveToPoint;
+    bool m_Interacting = false;  // a flight is asked for
+    QVector3D m_TargetPosition;  // seen from the drone: right, ahead, up
+    bool m_ClockWise = false;
+    EventSubscriptions m_Events{GameEntry::Event()};
+    LevelAnimation m_Flight;
+};
+
+namespace LevelGameUtility {
+GuidepostBlock* HasNearestGuidepost(const Node& drone);  // the one that the drone is on, if any
+}

@@ -1,0 +1,27 @@
+#include "levels/tiles/StockBlocks.h"
+
+void StockBlock::Initialize(Node& drone) {
+    CollectibleBlock::Initialize(drone);
+    m_Stock = 0;
+    m_Animation.FollowGameSpeed();
+}
+
+void StockBlock::Shutdown() {
+    CollectibleBlock::Shutdown();
+    m_Animation.StopFollowing();
+}
+
+void StockBlock::ResetBlockProperties() {
+    m_Stock = 0;
+    CollectibleBlock::ResetBlockProperties();
+}
+
+Tween StockBlock::CollectionAnimation() {
+    ++m_Stock;
+    const Tween follow = Tween::Value(0.f, 1.f, StepSeconds, [this](float part) {
+        GetNode().SetPosition(Mix(m_Origin.position, m_Drone->Position(), part));
+    });
+    const Tween animation = Sequence::Create().Append(Swell()).Append(Shrink()).Join(follow);
+    m_Animation.Play(animation);
+    return animation;
+}

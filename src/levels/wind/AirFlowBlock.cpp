@@ -1,0 +1,33 @@
+#include "levels/wind/AirFlowBlock.h"
+
+#include "engine/scene/NodeTween.h"
+#include "levels/world/GridReturn.h"
+#include "levels/world/LevelGameUtility.h"
+
+void AirFlowBlock::InitializeProperties() {
+    PushingBlock::InitializeProperties();
+    for (int i = 0; i < int(m_AffectedBlocks.size()); ++i) {
+        m_AffectedBlocks[i] = Position() + GetNode().Forward() * LevelGameUtility::HorizontalStep * i;
+    }
+}
+
+void AirFlowBlock::InteractionAnimation() {
+    if (!Interactive()) return;
+    for (const QVector3D& entry : {m_AffectedBlocks[0], m_AffectedBlocks[1]}) {
+        if (!HasReached(entry)) continue;
+        m_Interacting = true;
+        LevelGameUtility::TweenMoveAndRotate(*m_Drone, m_MoveCommands, false, [self = Ref(this), entry] {
+            if (self) self->TweenMove(entry);
+        });
+        return;
+    }
+}
+
+void AirFlowBlock::TweenMove(const QVector3D& entry) {
+    const QVector3D& end = m_AffectedBlocks.back();
+    const QVector3D target(end.x(), DroneHeight(), end.z());
+    m_Tween.Play(NodeTween::MoveTo(*m_Drone, target, 2 * entry.distanceToPoint(end)).OnComplete([this] {
+        m_Interacting = false;
+        FireDroneMoveStepsEventArgs();
+    }));
+}

@@ -1,0 +1,66 @@
+#include "levels/world/Block.h"
+
+#include "base/GameEntry.h"
+#include "engine/data/Log.h"
+#include "engine/data/TextFormat.h"
+#include "engine/frame/EventPool.h"
+#include "levels/protocol/LevelEvents.h"
+#include "levels/world/LevelGameUtility.h"
+
+std::vector<TemplateValue> Block::TemplateValues() {
+    return {{"flyable", &m_Flyable},
+            {"minInteractionHeight", &m_MinInteractionHeight},
+            {"maxInteractionHeight", &m_MaxInteractionHeight}};
+}
+
+std::vector<TemplateValue> Block::Join(std::vector<TemplateValue> inherited, std::initializer_list<TemplateValue> own) {
+    inherited.insert(inherited.end(), own);
+    return inherited;
+}
+
+void Block::Initialize(Node& drone) {
+    m_Drone = drone;
+    m_Origin = GetNode().WorldPose();
+    m_Origin.scale = GetNode().LocalScale();
+    InitializeProperties();
+}
+
+// It must not touch the drone on its way back.
+void Block::ResetBlockProperties() {
+    m_InteractComplete = false;
+    GetNode().Place(m_Origin.position, m_Origin.rotation);
+    GetNode().SetLocalScale(m_Origin.scale);
+}
+
+void Block::FireInteractiveCompleteEventArgs(bool gameOver, bool landOnApronPoint) const {
+    GameEntry::Event().Fire(this, std::make_unique<InteractiveCompleteEventArgs>(gameOver, landOnApronPoint));
+}
+
+void Block::FireUpdateCollectItemsEventArgs(int diamondNumber, int backpackNumber, int saplingNumber, int treeletNumber,
+                                            int bigTreeNumber, int florescenceNumber, int fruiterNumber,
+                                            int fruitBasketNumber, int photoNumber, int electromagneticNumber) const {
+    GameEntry::Event().Fire(
+        this, std::make_unique<UpdateCollectItemsEventArgs>(diamondNumber, backpackNumber, saplingNumber, treeletNumber,
+                                                            bigTreeNumber, florescenceNumber, fruiterNumber,
+                                                            fruitBasketNumber, photoNumber, electromagneticNumber));
+}
+
+bool Block::InInteractiveDistance(const QVector3D& position, float minDistance, bool ignoreY) const {
+    QVector3D way = m_Drone->Position() - position;
+    if (ignoreY) way.setY(0);
+    return way.length() <= minDistance;
+}
+
+bool Block::Facing(const Node& block, Direction direction) const {
+    using namespace LevelGameUtility;
+    const QVector3D step = GetDirection(*m_Drone, direction) * HorizontalStep;
+    const QVector3D toDrone = m_Drone->Position() - ProbeOrigin(*m_Drone);
+    const auto beside = Probe(*m_Drone, toDrone, step, HorizontalStep);
+    const auto below = ProbeDown(*m_Drone, step);
+    if (!beside && !below) {
+        Log::Info(
+            Format("无人机向前和向前下方进行射线检测, 检测结果为空值!{0:HH:mm:ss:fff}", QDateTime::currentDateTime()));
+        return false;
+    }
+    return (beside ? beside : below)->node == &block;
+}

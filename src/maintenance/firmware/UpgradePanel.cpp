@@ -1,0 +1,75 @@
+#include "maintenance/firmware/UpgradePanel.h"
+
+#include "base/GameEntry.h"
+#include "base/tips/ShowMessageMgr.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
+#include "link/DroneManager.h"
+#include "maintenance/firmware/StationsUpgrade.h"
+#include "maintenance/firmware/SwarmUpgrade.h"
+#include "maintenance/firmware/UpgradeForm.h"
+
+using enum UpgradeStatus;
+
+UpgradePanel::UpgradePanel(UpgradeForm& form) : UpgradeJob(form, "m_UpgradeGroup") {
+    OnClick("m_ReUpgradeButton", [this] { m_Upgrade->Retry(); });
+}
+
+void UpgradePanel::Confirm(const UpgradePackage& package) {
+    m_Upgrade = Begin(package);
+    if (m_Upgrade) m_Form.Show(this);
+}
+
+// None, after a tip, when nothing can go out.
+std::unique_ptr<FirmwareUpgrade> UpgradePanel::Begin(const UpgradePackage& package) const {
+    const PackageInfo& firmware = package.PackageInfo;
+    if (package.PackageMode == PackageMode::UpgradeFirmware) return UpgradeFirmware(firmware);
+    if (package.PackageMode == PackageMode::BatchUpgradeFirmware) {
+        auto swarm = std::make_unique<SwarmUpgrade>(firmware);
+        if (swarm->ConfirmBatchUpgradeFirmware()) return swarm;
+    } else {
+        auto stations = std::make_unique<StationsUpgrade>(firmware);
+        if (stations->ConfirmUpgradeUWBFirmware()) return stations;
+    }
+    return {};
+}
+
+std::unique_ptr<FirmwareUpgrade> UpgradePanel::UpgradeFirmware(const PackageInfo& firmware) const {
+    if (!m_Drone.Link()) GameEntry::ShowMessageMgr().ShowBlackTip_L("Upgrade.DroneLost");
+    if (!m_Drone.LinkOnGround()) return {};
+    auto drone = std::make_unique<DroneUpgrade>(firmware, m_Drone);
+    drone->onNotSent.ListenTo([] { GameEntry::ShowMessageMgr().ShowBlackTip_L("12332"); });
+    return drone;
+}
+
+void UpgradePanel::OnUpdate(float, float) {
+    m_Upgrade->Update();
+    const UpgradeStatus status = m_Upgrade->Status();
+    Root().Set("uploading", status == Prepare || status == Uploading);
+    Root().Set("writing", status == UploadSuccess || status == Upgrading);
+    Root().Set("done", status == UpgradeSuccess);
+    Root().Set("retry", status == UploadFailure ? "12329" : status == UpgradeFailure ? "12333" : "");
+    Root().Set("developerInfo", GameEntry::DroneMgr().DeveloperMode() ? m_Upgrade->DeveloperInfo() : QString());
+    Find<Slider>("m_UpgradeProgressBar")->SetValue(m_Upgrade->Progress());
+    Find<Label>("m_UpgradeProgressText")->SetText(ProgressText());
+}
+
+QString UpgradePanel::ProgressText() const {
+    if (const QString tips = m_Upgrade->Tips(); !tips.isEmpty()) return Text(tips);
+    switch (m_Upgrade->Status()) {
+        case Prepare:
+        case Uploading:
+            return Text("12322", Format("{0:F0}", m_Upgrade->Progress() * 100));
+        case UploadSuccess:
+        case Upgrading:
+            return Text("12327");
+        case UploadFailure:
+            return Text("12328");
+        case UpgradeFailure:
+            return Text("12331");
+        case UpgradeSuccess:
+            return Text("12330");
+    }
+    return {};
+}

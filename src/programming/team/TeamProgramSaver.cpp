@@ -1,0 +1,23 @@
+#include "programming/team/TeamProgramSaver.h"
+
+#include "base/GameEntry.h"
+#include "engine/data/Settings.h"
+#include "formation/console/DismissSwarm.h"
+#include "link/DroneManager.h"
+
+TeamProgramSaver::TeamProgramSaver(FormLogic& form)
+    : ProgramSaver(form, SkillFormProgramMode::TeamProgram, {"m_SaveButton", "m_GenerateButton", "m_FormationButton"}) {
+}
+
+void TeamProgramSaver::CompleteSkillInfo(SkillInfo& skillInfo) const {
+    skillInfo.SNCode.clear();
+    skillInfo.BlockNumber = 0;
+    skillInfo.LocationMode = LocationMode(GameEntry::Setting().GetInt("ProgramLocationMode"));
+}
+
+bool TeamProgramSaver::IsFlying() const { return GameEntry::DroneMgr().PilotInFlight(); }
+
+void TeamProgramSaver::GotoMenu() {
+    DismissSwarm();
+    ProgramSaver::GotoMenu();
+}

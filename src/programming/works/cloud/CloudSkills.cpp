@@ -1,0 +1,149 @@
+#include "programming/works/cloud/CloudSkills.h"
+
+#include "base/GameEntry.h"
+#include "base/tips/ShowMessageMgr.h"
+#include "cloud/data/StoredLogin.h"
+#include "cloud/ExternalDataComponent.h"
+#include "cloud/HttpComponent.h"
+#include "engine/data/Log.h"
+#include "engine/data/TextFormat.h"
+#include "programming/works/cloud/SkillMerge.h"
+
+#include <algorithm>
+#include <QtConcurrentRun>
+
+static constexpr double ShortestRefresh = 1;  // seconds: what only flashes can't be read
+
+static void ShowTip(const char* key) { GameEntry::ShowMessageMgr().ShowBlackTip_L(key); }
+static double Now() { return GameEntry::Base().GetClock().Seconds(); }
+
+CloudSkills::CloudSkills() : m_Requests([] { ShowTip("30133"); }) {}
+
+void CloudSkills::Close() {
+    StopRoutines();
+    m_Requests.Forget();
+    m_Lists.clear();
+    m_RefreshingUntil = 0;
+    m_IsMerging = false;
+}
+
+bool CloudSkills::HasUser() { return !GameEntry::ExternalData().UserDetailInfo().uid.isEmpty(); }
+
+bool CloudSkills::CanBeAsked() {
+    return GameEntry::Http().NetworkReachable && !StoredLogin::Sessid(GameEntry::Setting()).isEmpty();
+}
+
+bool CloudSkills::IsRefreshing() const { return m_Requests.IsWaiting() || m_IsMerging || Now() < m_RefreshingUntil; }
+
+const ProgramInfo* CloudSkills::Find(SkillFormProgramMode mode, qint64 createTime) {
+    const std::vector<ProgramInfo>& programInfos = m_Lists[mode].programInfos;
+    const auto found = std::ranges::find(programInfos, createTime, &ProgramInfo::createTime);
+    return found == programInfos.end() ? nullptr : &*found;
+}
+
+// ---- The list ----
+
+void CloudSkills::GetSkillInfoList(SkillFormProgramMode mode) {
+    if (CanBeAsked()) Start(Refresh(mode, nullptr));
+}
+
+// The tip tells about what came before, once the list shows it.
+Routine CloudSkills::Refresh(SkillFormProgramMode mode, const char* tip) {
+    m_Lists[mode].isCurrent = false;
+    m_RefreshingUntil = Now() + ShortestRefresh;
+    const auto answer = m_Requests.Ask(GetSkillInfoListRequest(mode));
+    std::optional<GetSkillInfoListResponse> response = co_await answer;
+    if (!response) {
+        ShowTip("30133");
+    } else if (response->status != WebResponsePacketBase::Success) {
+        ShowTip("30134");
+    } else {
+        std::erase_if(response->data, [mode](const ProgramInfo& info) { return info.skillType != int(mode); });
+        m_Lists[mode] = {std::move(response->data), true};
+        if (tip) ShowTip(tip);
+    }
+}
+
+// ---- Sync ----
+
+void CloudSkills::SyncServerProgramInfos(const SkillLibrary& library) {
+    if (!CanBeAsked()) return ShowTip("30124");
+    if (!m_IsMerging) Start(Sync(library));
+}
+
+Routine CloudSkills::Sync(SkillLibrary library) {
+    const SkillFormProgramMode mode = library.Mode();
+    co_await Refresh(mode, nullptr);
+    if (!m_Lists[mode].isCurrent || m_IsMerging) co_return;
+    if (m_Lists[mode].programInfos.empty()) {
+        ShowTip("30125");
+        co_return;
+    }
+    ShowTip("30119");
+    m_IsMerging = true;
+    const QDateTime now = GameEntry::Base().GetClock().Now();
+    const auto merge = std::make_shared<SkillMerge>(library, m_Lists[mode].programInfos, now);
+    const auto merging = QtConcurrent::run([merge] { return merge->Run(); });
+    const std::optional<SkillLibrary::Records> records = co_await merging;
+    m_IsMerging = false;
+    if (!records) {
+        ShowTip("90047");
+        co_return;
+    }
+    Log::Info("根据编号同步服务器数据，覆写到本地!");
+    onChanged.Invoke(mode, *records);
+}
+
+// ---- Upload ----
+
+void CloudSkills::Upload(const SkillLibrary& library, const SkillInfo& skillInfo) {
+    if (!CanBeAsked()) {
+        Log::Error("网络未连接,不能上传作品!");
+        return ShowTip("30124");
+    }
+    Start(UploadOnce(library, skillInfo));
+}
+
+// Who doesn't know what the cloud has would store the project there a second time.
+Routine CloudSkills::UploadOnce(SkillLibrary library, SkillInfo skillInfo) {
+    const SkillFormProgramMode mode = library.Mode();
+    const std::optional<QString> program = library.ReadProgram(skillInfo);
+    if (!program) {  // it would take the place of a good one
+        ShowTip("30121");
+        co_return;
+    }
+    if (!m_Lists[mode].isCurrent) co_await Refresh(mode, nullptr);
+    if (!m_Lists[mode].isCurrent) co_return;
+
+    const ProgramInfo* stored = Find(mode, skillInfo.CreateTime);
+    const OrderedJson body = RequestSkillBody(skillInfo, *program, mode, stored ? stored->infoId : 0);
+    const auto request =
+        stored ? WebRequestPacketBase(ModifySkillInfoRequest(body)) : WebRequestPacketBase(AddSkillInfoRequest(body));
+    m_Requests.Add(request, [this, library, skillInfo](const WebResponsePacketBase& e) {
+        OnUploaded(library, skillInfo, e.status);
+    });
+}
+
+void CloudSkills::OnUploaded(const SkillLibrary& library, const SkillInfo& skillInfo, qint32 status) {
+    if (status != WebResponsePacketBase::Success) return ShowTip("30121");
+    // What has changed on the way isn't in the cloud.
+    const auto records = library.Update([&](SkillLibrary::Records& records) {
+        const auto uploaded = std::ranges::find(records, skillInfo);
+        if (uploaded != records.end()) uploaded->Synchronized = true;
+    });
+    if (records) onChanged.Invoke(library.Mode(), *records);
+    Start(Refresh(library.Mode(), "30120"));
+}
+
+// ---- Deletion ----
+
+void CloudSkills::SendDeleteSkillInfoRequest(SkillFormProgramMode mode, const SkillInfo& skillInfo) {
+    const ProgramInfo* stored = Find(mode, skillInfo.CreateTime);
+    if (!stored) {
+        return Log::Error(Format("服务器编程作品内找不到CreateTime={0}的数据,不能发送删除请求!", skillInfo.CreateTime));
+    }
+    m_Requests.Send(DeleteSkillInfoRequest(stored->infoId), [this, mode](const DeleteSkillInfoResponse& e) {
+        if (e.status != WebResponsePacketBase::Success) return ShowTip("30123");
+        Start(Refresh(mode, "30122"));
+    });
+}

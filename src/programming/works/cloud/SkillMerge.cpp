@@ -1,0 +1,130 @@
+#include "programming/works/cloud/SkillMerge.h"
+
+#include "base/files/FileUtility.h"
+#include "base/utility/DateTimeUtility.h"
+#include "engine/data/Log.h"
+#include "engine/data/PlainFileName.h"
+#include "programming/works/SkillFileName.h"
+
+#include <algorithm>
+#include <QDir>
+#include <QFileInfo>
+
+static QByteArray ReadFile(const QString& path) {
+    QFile file(path);
+    return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
+}
+
+std::optional<SkillLibrary::Records> SkillMerge::Run() {
+    if (!WritePrograms()) return {};
+    return m_Library.Update([this](Records& records) {
+        std::vector<qint64> merged;
+        for (size_t i = 0; i < m_ProgramInfos.size(); ++i) {
+            const ProgramInfo& programInfo = m_ProgramInfos[i];
+            // Of one that is stored twice, uploads change the first.
+            if (std::ranges::find(merged, programInfo.createTime) != merged.end()) continue;
+            merged.push_back(programInfo.createTime);
+            Merge(records, programInfo, WrittenProgram(i));
+        }
+    });
+}
+
+bool SkillMerge::WritePrograms() {
+    const QString userFolder = QFileInfo(m_Library.FolderPath()).path();
+    QDir().mkpath(m_Library.FolderPath());
+    m_Written = std::make_unique<QTemporaryDir>(userFolder + "/Sync-XXXXXX");
+    for (size_t i = 0; i < m_ProgramInfos.size(); ++i) {
+        const QByteArray program = m_ProgramInfos[i].blockJsonData.toUtf8();
+        if (program.isEmpty()) continue;
+        QFile file(WrittenProgram(i));
+        if (file.open(QFile::WriteOnly) && file.write(program) == program.size() && file.flush()) continue;
+        Log::Error("A program from the cloud can't be written: " + file.errorString());
+        return false;
+    }
+    return true;
+}
+
+void SkillMerge::Merge(Records& records, const ProgramInfo& programInfo, const QString& writtenProgram) const {
+    SkillInfo merged = ToSkillInfo(programInfo);
+    QString& fileName = merged.BlockJsonFileName;
+    const bool bringsProgram = !fileName.isEmpty() && QFile::exists(writtenProgram);
+    const qsizetype index = IndexOf(records, programInfo);
+    const bool isHere = index >= 0;
+    const SkillInfo local = isHere ? records[index] : SkillInfo();
+
+    // A file belongs to one project.
+    const auto owner = std::ranges::find(records, fileName, &SkillInfo::BlockJsonFileName);
+    if (!fileName.isEmpty() && owner != records.end() && *owner != local) {
+        const QDateTime time = DateTimeUtility::GetDateTime(quint64(merged.CreateTime));
+        fileName = SkillFileName::Create(merged.ProgramName, merged.LocationMode, time);
+    }
+
+    merged.Synchronized = bringsProgram;
+    if (isHere && !bringsProgram) {
+        fileName = local.BlockJsonFileName;
+    } else if (isHere && local.BlockJsonFileName != fileName && local.Synchronized) {
+        FileUtility::MoveFile(PathOf(local.BlockJsonFileName), PathOf(fileName));
+    } else if (isHere && !local.Synchronized) {
+        const bool isChanged =
+            local.BlockJsonFileName != fileName || ReadFile(PathOf(fileName)) != ReadFile(writtenProgram);
+        if (isChanged && !KeepAsCopy(records, local, fileName)) return;
+    }
+    if (bringsProgram && !FileUtility::MoveFile(writtenProgram, PathOf(fileName))) return;
+    if (isHere) {
+        records[index] = merged;
+    } else {
+        records.push_back(merged);
+    }
+}
+
+// An index that was lost and made anew knows a project only by its file.
+qsizetype SkillMerge::IndexOf(const Records& records, const ProgramInfo& programInfo) const {
+    auto found = std::ranges::find(records, programInfo.createTime, &SkillInfo::CreateTime);
+    if (found == records.end()) {
+        found = std::ranges::find(records, programInfo.blockJsonFileName, &SkillInfo::BlockJsonFileName);
+        if (found != records.end() && IsInCloud(*found)) found = records.end();
+    }
+    return found == records.end() ? -1 : found - records.begin();
+}
+
+bool SkillMerge::IsInCloud(const SkillInfo& record) const {
+    return std::ranges::find(m_ProgramInfos, record.CreateTime, &ProgramInfo::createTime) != m_ProgramInfos.end();
+}
+
+SkillInfo SkillMerge::ToSkillInfo(const ProgramInfo& programInfo) const {
+    const bool isForTeam = m_Library.Mode() == SkillFormProgramMode::TeamProgram;
+    const bool isByBaseStations = programInfo.positionType == int(LocationMode::UWB);
+    const LocationMode locationMode = !isForTeam         ? LocationMode()
+                                      : isByBaseStations ? LocationMode::UWB
+                                                         : LocationMode::QR;
+    QString fileName = programInfo.blockJsonFileName;
+    if (!fileName.isEmpty() && !IsPlainFileName(fileName)) {
+        const QDateTime time = DateTimeUtility::GetDateTime(quint64(programInfo.createTime));
+        fileName = SkillFileName::Create(programInfo.programName, locationMode, time);
+    }
+    return {.SNCode = programInfo.snCode,
+            .BlockNumber = programInfo.blockNumber,
+            .BlockJsonFileName = fileName,
+            .ProgramSkillLevel = ProgramSkillLevel(programInfo.programSkillLevel),
+            .SpecialSkillLevel = SpecialSkillLevel(programInfo.specialSkillLevel),
+            .ProgramName = programInfo.programName,
+            .UploadTime = programInfo.uploadTime,
+            .CreateTime = programInfo.createTime,
+            .MachineType = MachineType(programInfo.machineType),
+            .LocationMode = locationMode};
+}
+
+// With its file, unless that is where the cloud's program comes.
+bool SkillMerge::KeepAsCopy(Records& records, const SkillInfo& changedHere, const QString& newFileName) const {
+    SkillInfo copy = changedHere;
+    copy.CreateTime = SkillLibrary::FreeCreateTime(records, m_Now.toMSecsSinceEpoch());
+    copy.ProgramSkillLevel = {};
+    copy.SpecialSkillLevel = {};
+    if (copy.BlockJsonFileName == newFileName) {
+        const QDateTime time = DateTimeUtility::GetDateTime(quint64(copy.CreateTime));
+        copy.BlockJsonFileName = SkillFileName::Create(copy.ProgramName, copy.LocationMode, time);
+        if (!FileUtility::MoveFile(PathOf(newFileName), PathOf(copy.BlockJsonFileName))) return false;
+    }
+    records.push_back(copy);
+    return true;
+}

@@ -1,0 +1,102 @@
+#include "station/setup/ModifyStationPanel.h"
+
+#include "base/GameEntry.h"
+#include "base/localization/Text.h"
+#include "base/timing/TweenUtility.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/RowList.h"
+#include "station/firmware/FlightCommand.h"
+#include "station/StationModule.h"
+
+#include <algorithm>
+
+static constexpr int Bands[] = {1, 2, 3, 4, 5, 7};
+
+ModifyStationPanel::ModifyStationPanel(FormLogic& form)
+    : Panel(form, *form.Root()->Find<Widget>("m_ModifyStationPanel")),
+      m_StationBandItems(Find<RowList>("m_StationBandItemsParent")->SetCount(int(std::size(Bands)))),
+      m_StationIDInputField(Find<InputField>("m_StationIDInputField")),
+      m_TipsText(Find<Label>("m_TipsText")) {
+    for (size_t i = 0; i < m_StationBandItems.size(); ++i) {
+        m_StationBandItems[i]->Find<Button>("m_BackgroundButton")->onClick.ListenTo([this, i] {
+            SelectBand(Bands[i]);
+        });
+    }
+    m_StationIDInputField->onEndEdit.ListenTo([this](const QString& value) { OnStationIDInputFieldEndEdit(value); });
+    OnClick("m_CancelButton", [this] { Shutdown(); });
+    OnClick("m_ConfirmButton", [this] { OnConfirmButtonClickEvent(); });
+}
+
+void ModifyStationPanel::AskForBand() {
+    Open(true);
+    SelectBand(Bands[0]);
+}
+
+void ModifyStationPanel::AskForNumber(quint16 previousNumber, std::vector<int> usedNumbers, int greatestNumber) {
+    Open(false);
+    m_StationNumbers = std::move(usedNumbers);
+    m_StationNumber = greatestNumber;
+    m_PreviousStationID = m_AfterStationID = previousNumber;
+    m_StationIDInputField->SetText(QString::number(previousNumber));
+}
+
+void ModifyStationPanel::Open(bool isBand) {
+    m_EnableStationBandGroup = isBand;
+    m_TipsTween.Kill();
+    m_TipsText->SetText({});
+    Root().Set("title", isBand ? "63208" : "63207");
+    Find<Widget>("m_ModifyStationBandGroup")->SetActive(isBand);
+    Find<Widget>("m_ModifyStationIDGroup")->SetActive(!isBand);
+    SetActive(true);
+}
+
+void ModifyStationPanel::Shutdown() {
+    m_TipsTween.Kill();
+    SetActive(false);
+}
+
+void ModifyStationPanel::SelectBand(int band) {
+    m_SelectedBand = band;
+    for (size_t i = 0; i < m_StationBandItems.size(); ++i) {
+        m_StationBandItems[i]->Set("band", Bands[i]);
+        m_StationBandItems[i]->Set("chosen", Bands[i] == band);
+    }
+}
+
+void ModifyStationPanel::OnStationIDInputFieldEndEdit(const QString& value) {
+    bool isNumber = false;
+    const quint16 number = value.toUShort(&isNumber);
+    const bool isAllowed = isNumber && number != 0 && number <= m_StationNumber;
+    const bool isUsed = std::ranges::count(m_StationNumbers, int(number)) > 0;
+    if (isAllowed && !isUsed) {
+        m_AfterStationID = number;
+        return;
+    }
+    m_StationIDInputField->SetText(QString::number(m_PreviousStationID));
+    if (!isAllowed) return;
+    m_TipsTween.Kill();
+    m_TipsTween = TweenUtility::TextFadeOutTweenTo(m_TipsText, Text("60038", number), 2);
+}
+
+// The stations come back under other numbers, or on another channel: what was found before is no longer true. That
+// holds whichever screen is open by then.
+static Routine ForgetScan() {
+    co_await RealSeconds(1);
+    GameEntry::StationModule().ResetScanDeviceResponses();
+}
+
+void ModifyStationPanel::OnConfirmButtonClickEvent() {
+    StationModule& stations = GameEntry::StationModule();
+    if (m_EnableStationBandGroup) {
+        const StationMessage::StationBand band{.AfterBand = quint8(m_SelectedBand)};
+        stations.SendBytes(FlightCommand::SendDataByProtocol(band.ToBytes(), {}));
+        RunFree(ForgetScan());
+    } else if (m_AfterStationID != m_PreviousStationID) {
+        stations.SendStruct(StationMessage::StationOrPlaneNumber{.PreviousNumber = m_PreviousStationID,
+                                                                 .AfterNumber = m_AfterStationID});
+        RunFree(ForgetScan());
+    }
+    Shutdown();
+}

@@ -1,0 +1,92 @@
+#include "base/ScreenTest.h"
+#include "levels/page/TestLevelPage.h"
+
+using enum MoveCommandsFunctionName;
+
+class LevelPageTest : public ScreenTest {
+protected:
+    void Open(const QString& blocks, const QString& program = {}) {
+        m_Page.Open(blocks, program);
+        LookAt(UIFormId::WebForm);
+    }
+    int Count() { return m_Page.Hear(BlocksNumber).BlocksNumber; }
+    void AwaitCount(int blocks) {
+        while (Count() != blocks) ASSERT_FALSE(HasFailure());
+    }
+    bool Passed(MoveCommandsFunctionName message) const {
+        return std::ranges::find(m_Page.passed, message, &LevelFunctionData::FuncType) != m_Page.passed.end();
+    }
+
+    bool Soon(const std::function<bool()>& isSo) {  // the browser takes its time on a busy machine
+        return QTest::qWaitFor(
+            [&] {
+                m_Application.Frame();
+                return isSo();
+            },
+            60000);
+    }
+
+    // Drags the first block of the shelf below what is there.
+    void Hang(int blocksBefore) {
+        const auto at = [this](int x, int y) { return Find("m_Page")->mapToScene(QPointF(x, y)).toPoint(); };
+        const auto isBlockAt = [this](QPoint point) {
+            return m_Application.window.grabWindow().pixelColor(point) == QColor("#2563eb");
+        };
+        const QPoint shelf = at(24, 26), place = at(212, 125 + 48 * blocksBefore);
+        ASSERT_TRUE(Soon([&] { return isBlockAt(shelf); }));
+        Drag(shelf, place);
+        ASSERT_TRUE(Soon([&] { return isBlockAt(place); }));
+    }
+
+    TestLevelPage m_Page{m_Application};
+};
+
+static QString Program(const QString& blocks) {
+    return R"({"blocks":{"blocks":[{"type":"Start","x":60,"y":60,"next":{"block":)" + blocks + "}}]}}";
+}
+
+TEST_F(LevelPageTest, CountsAndRunsWhatIsDraggedTogether) {
+    Open("TakeOff,Land");
+    EXPECT_TRUE(Passed(BlocksNumber)) << "an empty program, too, is counted";
+    Hang(0);
+    AwaitCount(1);
+    m_Application.SavePicture("levels/Page");
+
+    m_Page.Ask(FunctionReturnType::StartCommand);
+    m_Page.Hear(Launch);
+    ASSERT_FALSE(m_Page.passed.empty());
+    const QString program = m_Page.passed.back().BlockJsonData;  // before anything can stop the run
+    EXPECT_TRUE(program.contains("TakeOff"));
+    EXPECT_FALSE(program.contains('\\'));
+
+    Hang(1);
+    m_Page.Answer(Launch);
+    m_Page.Hear(AllCommandClear);
+    EXPECT_FALSE(Passed(BlocksNumber)) << "what runs counts as it was started";
+    EXPECT_EQ(Count(), 2);
+
+    m_Page.Ask(FunctionReturnType::ResetProgrammingArea);
+    AwaitCount(0);
+}
+
+TEST_F(LevelPageTest, EndsARunThatIsStoppedWithoutAWord) {
+    Open("TakeOff,Land", Program(R"({"type":"TakeOff","next":{"block":{"type":"Land"}}})"));
+    m_Page.Ask(FunctionReturnType::StartCommand);
+    m_Page.Hear(Launch);
+    m_Page.Ask(FunctionReturnType::StopCommand);
+    m_Page.Answer(Launch);
+    m_Page.Load("Land");
+    EXPECT_FALSE(Passed(AllCommandClear));
+    EXPECT_FALSE(Passed(Apron));
+}
+
+TEST_F(LevelPageTest, StartsAfreshWhenTheSavedProgramIsDamaged) {
+    Open("Land", "{\"blocks\":");
+    for (const char* program : {R"({"blocks":{"blocks":[{"type":"Unheard"}]}})", "null", "7"}) {
+        m_Page.Load("TakeOff,Land", program);
+        m_Page.Ask(FunctionReturnType::StartCommand);
+        EXPECT_TRUE(m_Page.Hear(MoveCommandsFunctionName::BlockJsonData).BlockJsonData.contains("Start"));
+        m_Page.Hear(AllCommandClear);
+    }
+    m_Application.SavePicture("levels/Damaged");
+}
