@@ -47,7 +47,7 @@ DroneMessage StatsOf(const SimulatedDroneState& state, const SimulatedDroneFligh
         .Set<quint64>(8, flight.TimeInTheAir().count() * 1000)
         .Set<qint16>(24, std::lround(flight.Height()))
         .Set<qint16>(26, isFound ? std::lround(flight.X()) : 0)
-        .Set<qint16>(28, isFound ? std::lround(-flight.Y()) : 0)  // here, and here alone, it points to the right
+        .Set<qint16>(28, isFound ? std::lround(-flight.Y()) : 0)  // to the right
         .Set<qint16>(30, std::lround(flight.Height()))
         .Set<quint16>(32, std::lround((turnedLeft < 0 ? turnedLeft + 360 : turnedLeft) * 100))
         .Set<quint16>(34, state.sensorsPresent)

@@ -1,5 +1,4 @@
 #pragma once
-#include <array>
 #include <QRandomGenerator>
 
 // What a difficulty of the balloon game asks for.
