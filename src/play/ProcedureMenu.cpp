@@ -1,5 +1,6 @@
 #include "play/ProcedureMenu.h"
 
+#include "base/entity/ARGameMode.h"
 #include "base/forms/UGuiForm.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
@@ -12,6 +13,7 @@ void ProcedureMenu::OnEnter(StateMachine& stateMachine) {
     m_Request.reset();
     m_EnterRoom = false;
     stateMachine.RemoveData("SplashForm");
+    GameEntry::Setting().Set(CurrentARGame, int(ARGameMode::None));  // none is left over from a run that crashed
     UIExtension::OpenUIForm(UIFormId::TipsForm);
     OpenStartForm();
 }

@@ -1,5 +1,6 @@
 #include "shell/Application.h"
 
+#include "ar/menu/ARGame.h"
 #include "base/BuiltinDataComponent.h"
 #include "base/entity/EntityManager.h"
 #include "base/entity/PlayModes.h"
@@ -207,6 +208,7 @@ Application::Application(QQuickWindow& window, const QString& dataFolder, Clock&
     parts.playModes.Register<SingleProgramming>(GameMode::SingleProgramming);
     parts.playModes.Register<TeamProgramming>(GameMode::TeamProgramming);
     parts.playModes.Register<FormationGame>(GameMode::FormationGame);
+    parts.playModes.Register<ARGame>(GameMode::ARGame);
     parts.playModes.Register<LevelProgramming>(GameMode::LevelProgramming);
     AddProcedures(parts.procedure);
     parts.stationModule.StartUwbSever();

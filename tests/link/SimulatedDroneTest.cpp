@@ -171,9 +171,9 @@ TEST_F(SimulatedDroneTest, FliesAsTheSticksSayUntilTheyFallSilent) {
     sticks.writeDatagram(Pack(69, Bytes("e803 0000 0000 0000 0000 00")), drone.State().address, 8085);
     ASSERT_TRUE(QTest::qWaitFor([this] { return drone.Heard(DroneMessage::ManualControl).has_value(); }));
     drone.Advance(500ms);
-    EXPECT_GT(drone.Flight().SpeedX(), 50);
+    EXPECT_GT(drone.Flight().Speed().ahead, 50);
     drone.Advance(2s);
-    EXPECT_EQ(drone.Flight().SpeedX(), 0);
+    EXPECT_EQ(drone.Flight().Speed().ahead, 0);
     EXPECT_GT(drone.Flight().X(), 20);
     EXPECT_EQ(drone.Flight().Y(), 0);
 }
@@ -211,6 +211,31 @@ TEST(SimulatedDroneFlightTest, MovesAndTurnsFromWhereItLooks) {
     flight.Step(1s);
     EXPECT_EQ(flight.Height(), 0);
     EXPECT_FALSE(flight.Airborne());
+}
+
+TEST(SimulatedDroneFlightTest, CountsItsWayFromWhereItTookOffAndLookedThen) {
+    SimulatedDroneFlight flight;
+    flight.TakeOff(100);
+    flight.Step(5s);
+    flight.Turn(90, 60);
+    flight.Step(5s);
+    flight.Move(200, 0, 0, 100);
+    flight.Step(5s);
+    EXPECT_NEAR(flight.SinceTakeOff().right, -200, 1);
+    flight.Land();
+    flight.Step(5s);
+
+    flight.TakeOff(100);
+    flight.SetStickSpeed(33);
+    flight.Step(5s);
+    flight.Move(100, -40, 0, 100);
+    flight.Step(5s);
+    EXPECT_NEAR(flight.SinceTakeOff().ahead, 100, 1);
+    EXPECT_NEAR(flight.SinceTakeOff().right, 40, 1);
+    flight.Steer({.right = 1000});
+    flight.Step(400ms);
+    EXPECT_NEAR(flight.Speed().right, 33, 0.1);
+    EXPECT_NEAR(flight.Speed().ahead, 0, 0.1);
 }
 
 TEST_F(SimulatedDroneTest, AnswersAsATestTellsIt) {

@@ -38,6 +38,7 @@ enum class DroneCommand : quint16 {
     VerticalCircle = 0xD027,
     SetAvoidance = 0xD02A,
     Hold = 0xD02E,
+    SetVelocity = 0xD030,
     SetParameters = 0xD037,
     CalibrateLevel = 0xD03D,
     EndLevel = 0xD03E,

@@ -377,6 +377,11 @@ quint8 SimulatedDrone::Do(const HeardCommand& order) {
         case Disarm:
             m_Flight.Disarm();
             break;
+        case SetVelocity: {  // slow, usual or fast, unless it is told how fast
+            constexpr double mode = 100;
+            m_Flight.SetStickSpeed(order.param2 > 0 ? order.param2 : order.param1 * mode);
+            break;
+        }
         case ChangeId:
             m_State.id = order.param1;
             break;

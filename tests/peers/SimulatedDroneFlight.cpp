@@ -34,6 +34,7 @@ void SimulatedDroneFlight::Disarm() {
 
 void SimulatedDroneFlight::TakeOff(double height) {
     if (Airborne()) return;
+    m_Start = Now();
     HoldStill();
     m_Axes[AxisZ].Aim(std::clamp(height, 20.0, Ceiling), MaxClimb);
     m_Phase = Phase::TakingOff;
@@ -84,6 +85,12 @@ std::pair<double, double> SimulatedDroneFlight::Turned(double forward, double le
     const double heading = Heading() * std::numbers::pi / 180;
     return {forward * std::cos(heading) - left * std::sin(heading),
             forward * std::sin(heading) + left * std::cos(heading)};
+}
+
+SimulatedDroneFlight::Way SimulatedDroneFlight::SeenFromStart(double x, double y) const {
+    const double heading = m_Start[AxisYaw] * std::numbers::pi / 180;
+    return {.right = x * std::sin(heading) - y * std::cos(heading),
+            .ahead = x * std::cos(heading) + y * std::sin(heading)};
 }
 
 // Half way round an ellipse that is twice as long as it is wide.
@@ -160,7 +167,10 @@ void SimulatedDroneFlight::Steer(const Sticks& sticks) {
     m_SticksAge = 0;
     // Both sticks down and outward start the motors, more throttle then lifts the drone off.
     if (sticks.forward < -600 && sticks.right > 600 && sticks.up < -600 && sticks.turnRight < -600) Arm();
-    if (m_Phase == Phase::Ready && sticks.up > 0) m_Phase = Phase::Flying;
+    if (m_Phase == Phase::Ready && sticks.up > 0) {
+        m_Start = Now();
+        m_Phase = Phase::Flying;
+    }
     if (m_Phase == Phase::Flying && sticks != Sticks{}) {
         m_Steered = true;
         m_Waiting = 0;
@@ -171,6 +181,7 @@ void SimulatedDroneFlight::Steer(const Sticks& sticks) {
 void SimulatedDroneFlight::Follow(const Place& place, std::chrono::milliseconds time) {
     constexpr double fastest = 300;
     const double seconds = time.count() / 1000.0;
+    if (!Airborne()) m_Start = Now();
     HoldStill();
     m_Phase = Phase::Flying;
     Place next = place;
@@ -238,8 +249,8 @@ void SimulatedDroneFlight::FollowSticks(double seconds) {
     if (m_SticksAge > SticksLastSeconds) m_Sticks = {};
 
     const double heading = Heading() * std::numbers::pi / 180;
-    const double forward = m_Sticks.forward / 1000.0 * MaxSpeed;
-    const double left = -m_Sticks.right / 1000.0 * MaxSpeed;
+    const double forward = m_Sticks.forward / 1000.0 * m_StickSpeed;
+    const double left = -m_Sticks.right / 1000.0 * m_StickSpeed;
     m_Axes[AxisX].Drive(forward * std::cos(heading) - left * std::sin(heading), seconds);
     m_Axes[AxisY].Drive(forward * std::sin(heading) + left * std::cos(heading), seconds);
     m_Axes[AxisZ].Drive(m_Sticks.up / 1000.0 * MaxClimb, seconds);

@@ -42,6 +42,7 @@ public:
     bool Bounce(double height, int times);
 
     void Steer(const Sticks& sticks);
+    void SetStickSpeed(double fastest) { m_StickSpeed = fastest; }  // across the field, a second
 
     using Place = std::array<double, 4>;                              // x, y, height and heading
     void Follow(const Place& place, std::chrono::milliseconds time);  // as fast as it can; also takes it off
@@ -62,8 +63,13 @@ public:
     double Y() const { return m_Axes[AxisY].position; }
     double Height() const { return m_Axes[AxisZ].position; }
     double Heading() const { return m_Axes[AxisYaw].position; }
-    double SpeedX() const { return m_Axes[AxisX].velocity; }
-    double SpeedY() const { return m_Axes[AxisY].velocity; }
+
+    // As the drone counts itself: from where it took off, and seen from where it looked then.
+    struct Way {
+        double right, ahead;
+    };
+    Way SinceTakeOff() const { return SeenFromStart(X() - m_Start[AxisX], Y() - m_Start[AxisY]); }
+    Way Speed() const { return SeenFromStart(m_Axes[AxisX].velocity, m_Axes[AxisY].velocity); }
     double Climb() const { return m_Axes[AxisZ].velocity; }
 
 private:
@@ -88,6 +94,7 @@ private:
     Place Now() const { return {X(), Y(), Height(), Heading()}; }
     // From where the drone looks to the playing field.
     std::pair<double, double> Turned(double forward, double left) const;
+    Way SeenFromStart(double x, double y) const;
 
     void StepOnce(double seconds);
     void Fall(double seconds);
@@ -96,10 +103,12 @@ private:
 
     Phase m_Phase = Phase::Standby;
     std::array<Axis, 4> m_Axes;
+    Place m_Start{};  // of this flight, or the last one
     std::chrono::milliseconds m_TimeInTheAir{0};
     double m_Waiting = 0;  // seconds left of a hold or a flip
     std::optional<Figure> m_Figure;
     Sticks m_Sticks;
+    double m_StickSpeed = 200;
     double m_SticksAge = 0;
     bool m_Steered = false;
 };

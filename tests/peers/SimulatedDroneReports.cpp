@@ -47,7 +47,7 @@ DroneMessage StatsOf(const SimulatedDroneState& state, const SimulatedDroneFligh
         .Set<quint64>(8, flight.TimeInTheAir().count() * 1000)
         .Set<qint16>(24, std::lround(flight.Height()))
         .Set<qint16>(26, isFound ? std::lround(flight.X()) : 0)
-        .Set<qint16>(28, isFound ? std::lround(-flight.Y()) : 0)  // here, and here alone, it points to the right
+        .Set<qint16>(28, isFound ? std::lround(-flight.Y()) : 0)  // to the right
         .Set<qint16>(30, std::lround(flight.Height()))
         .Set<quint16>(32, std::lround((turnedLeft < 0 ? turnedLeft + 360 : turnedLeft) * 100))
         .Set<quint16>(34, state.sensorsPresent)
@@ -64,14 +64,15 @@ DroneMessage StatsOf(const SimulatedDroneState& state, const SimulatedDroneFligh
 }
 
 DroneMessage FlightDataOf(const SimulatedDroneState& state, const SimulatedDroneFlight& flight) {
+    const SimulatedDroneFlight::Way speed = flight.Speed(), way = flight.SinceTakeOff();
     return DroneMessage(DroneMessage::FlightData)
         .Set<float>(0, flight.Height())
         .Set<qint16>(8, std::lround(std::remainder(flight.Heading(), 360) * 100))
-        .Set<qint16>(16, std::lround(flight.SpeedX()))
-        .Set<qint16>(18, std::lround(flight.SpeedY()))
+        .Set<qint16>(16, std::lround(speed.right))
+        .Set<qint16>(18, std::lround(speed.ahead))
         .Set<qint16>(20, std::lround(flight.Climb()))
-        .Set<qint16>(22, std::lround(flight.X()))
-        .Set<qint16>(24, std::lround(flight.Y()))
+        .Set<qint16>(22, std::lround(way.right))
+        .Set<qint16>(24, std::lround(way.ahead))
         .Set<qint16>(26, std::lround(flight.Height()))
         .Set<qint16>(28, std::lround(flight.Height()))
         .Set<quint8>(30, state.surroundings.obstacles)

@@ -1,28 +1,14 @@
 #include "base/entity/EntityExtension.h"
 
-#include "base/assets/AssetUtility.h"
 #include "base/entity/Bullet.h"
 #include "base/entity/Drone.h"
 #include "base/entity/Effect.h"
-#include "base/entity/EntityManager.h"
 #include "base/entity/Player.h"
 #include "base/entity/Weapon.h"
-#include "base/GameEntry.h"
-#include "engine/data/Log.h"
 
 int EntityExtension::GenerateEntityId() {
     static int s_EntityId = 0;
     return --s_EntityId;
-}
-
-template <class Logic>
-static void ShowEntity(const char* entityGroup, std::unique_ptr<EntityData> data) {
-    if (!data) {
-        Log::Warning("Data is invalid.");
-        return;
-    }
-    const QString asset = AssetUtility::GetEntityAsset(entityGroup, data->AssetName);
-    GameEntry::Entity().ShowEntity<Logic>(entityGroup, asset, std::move(data));
 }
 
 void EntityExtension::ShowDrone(std::unique_ptr<DroneData> data) { ShowEntity<Drone>("Drone", std::move(data)); }

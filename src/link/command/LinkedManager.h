@@ -33,6 +33,7 @@ public:
     // ---- Flight: answered with FORMATION_CMD_ACK ----
 
     void OneKeyTakeOff(int16_t height = 100, int16_t resetYaw = 0, FormationCmdMode mode = Flight) const {
+        if (const auto plane = LinkedPlane()) plane->NetDevice()->TakesOff();
         Send(GetFormationCmd_OneKeyTakeoff(height, resetYaw, mode, LinkedPlaneId()));
     }
     void Land(FormationCmdMode mode = Flight) const { Send(GetFormationCmd_LAND(mode, LinkedPlaneId())); }

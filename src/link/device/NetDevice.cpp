@@ -66,10 +66,15 @@ bool NetDevice::CheckTcpIsOffline(double patience) const {
     return m_IsGetT206 && m_Clock.Seconds() - m_T206UpdateTime >= patience;
 }
 
-bool NetDevice::InFlight() const {
+void NetDevice::TakesOff() { m_TakeOffTime = m_Clock.Seconds(); }
+
+bool NetDevice::OnGround() const {
+    constexpr double LongestReportGap = 3;
     const uint8_t status = DroneStatus();
-    return status != 0 && status != 2 && status != 4;
+    return (status == 0 || status == 2) && m_Clock.Seconds() - m_TakeOffTime >= LongestReportGap;
 }
+
+bool NetDevice::InFlight() const { return !OnGround() && DroneStatus() != 4; }
 
 QString NetDevice::DanceFileID() const {
     return QString::number(qFromLittleEndian<int32_t>(t207().dance_name.ToBytes().constData()));

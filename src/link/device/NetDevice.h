@@ -6,6 +6,7 @@
 #include "link/transport/LocalNetwork.h"
 
 #include <atomic>
+#include <limits>
 
 enum class LinkState { Idle, Connecting, Connected };
 
@@ -57,6 +58,9 @@ public:
     uint16_t SystemVersion() const { return t207().system_version; }
     int8_t Temperature() const { return t207().temperature; }
     uint8_t DroneStatus() const { return t207().drone_status; }
+    // A drone reports only every second how it is: one that was told to take off counts as flying from then on.
+    void TakesOff();
+    bool OnGround() const;
     bool InFlight() const;        // neither on the ground nor landing
     QString DanceFileID() const;  // of the show that it holds
 
@@ -108,6 +112,7 @@ private:
     Published<mavlink_report_flight_data_t> m_T206;
     std::atomic<bool> m_HasStats = false, m_IsGetT206 = false;
     std::atomic<double> m_T232UpdateTime, m_T206UpdateTime = 0;
+    std::atomic<double> m_TakeOffTime = -std::numeric_limits<double>::infinity();
 };
 
 template <class Record>

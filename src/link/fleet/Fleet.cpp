@@ -30,8 +30,7 @@ Fleet::Fleet(const DroneTables::LinkedPlanes& planes) {
 
 bool Fleet::PilotInFlight(bool ignoreLanding) const {
     return std::ranges::any_of(m_Planes, [ignoreLanding](const auto& plane) {
-        const uint8_t status = plane->DroneStatus();
-        return status != 0 && status != 2 && (ignoreLanding || status != 4);
+        return ignoreLanding ? !plane->NetDevice()->OnGround() : plane->NetDevice()->InFlight();
     });
 }
 

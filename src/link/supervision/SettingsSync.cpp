@@ -29,8 +29,8 @@ Routine SettingsSync::Sync(std::shared_ptr<NetDevice> device) {
     co_await Send(device, Plane_Cmd_SelectVideoResolution(VideoResolution(), id));
     const int mainsFrequency = setting.Get(Choice::LowFrequency) ? 0 : 1;
     co_await Send(device, Plane_Cmd_ResistScreenFlicker(mainsFrequency, id));
-    const auto laser =
-        setting.Get(Choice::DroneLaser) ? Plane_Cmd_OpenReserveLaser(id) : Plane_Cmd_CloseReserveLaser(id);
+    const bool takesHits = setting.Get(Choice::DroneLaser) || m_Conditions.appMode == AppMode::Battle;
+    const auto laser = takesHits ? Plane_Cmd_OpenReserveLaser(id) : Plane_Cmd_CloseReserveLaser(id);
     co_await Send(device, laser);
     co_await Send(device, Plane_Cmd_WiFiBroadcast(setting.Get(Choice::WiFiBroadcastOn), id));
     const QPointF place = m_Environment.longitudeLatitude();

@@ -171,6 +171,7 @@ void PilotForm::UpdateKeyboardMouseDeviceInput() {
 
 void PilotForm::RefreshStickValue() {
     const StickPair sticks = SnapToAxes(m_Sticks->Values(), m_UseJapaneseHand);
+    m_ManualControlMsg = {};  // what no stick sets now must not go on as it was
     UpdateLeftStick(sticks.left);
     UpdateRightStick(sticks.right);
     if (!m_Sender) return;
@@ -212,11 +213,12 @@ void PilotForm::OnLoadingProgressEventArgs(const EventSender&, const LoadingProg
 
 // ---- Aiming and hits ----
 
+bool PilotForm::ShowsCross() const { return GameEntry::Setting().Get(Choice::ShowCross); }
+
 void PilotForm::UpdateCrossImage() {
     if (!m_CrossImage) return;
-    const Settings& settings = GameEntry::Setting();
-    m_CrossImage->SetActive(settings.Get(Choice::ShowCross));
-    const bool isCircle = settings.Get(Choice::CircleCross);
+    m_CrossImage->SetActive(ShowsCross());
+    const bool isCircle = GameEntry::Setting().Get(Choice::CircleCross);
     m_CrossImage->SetSource(isCircle ? "UI/Icon2/current-location" : "UI/Icon2/focus-centered");
 }
 

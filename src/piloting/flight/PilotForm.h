@@ -45,6 +45,7 @@ protected:
     virtual void OnFireButtonClickEvent() {}
     virtual void OnQRCodeButtonClickEvent() {}
     virtual void ShowOrHideTestFunctionPanel();
+    virtual bool ShowsCross() const;
     virtual void UpdateLeftStick(QPointF stick);
     virtual void UpdateRightStick(QPointF stick);
 

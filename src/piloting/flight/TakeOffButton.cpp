@@ -1,7 +1,7 @@
 #include "piloting/flight/TakeOffButton.h"
 
+#include "base/entity/ARGameMode.h"
 #include "base/forms/Ask.h"
-#include "engine/data/Settings.h"
 #include "piloting/settings/DroneInFlight.h"
 
 TakeOffButton::TakeOffButton(FormLogic& form, std::function<bool()> isRefused)
@@ -20,8 +20,8 @@ void TakeOffButton::OnHeld() {
     const std::vector planes{drones.LinkedPlane()};
     if (!planes.front()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("90020");
     if (drones.ForceDownloadAndUpgradePilotFirmware(planes)) return;
-    constexpr int DodgeGame = 2;  // whose virtual drone looks ahead at first
-    const bool resetYaw = GameEntry::Setting().GetInt("m_ARGameMode") == DodgeGame;
+    // There its twin on the screen looks ahead at first.
+    const bool resetYaw = GameEntry::Setting().Get(CurrentARGame) == int(ARGameMode::DodgeGame);
     drones.LinkedManager().OneKeyTakeOff(100, resetYaw);
 }
 

@@ -5,8 +5,7 @@
 
 // Some settings, and whatever restarts a drone, wait until it has landed.
 inline bool IsDroneInFlight(const std::shared_ptr<LinkedPlane>& plane = GameEntry::DroneMgr().LinkedPlane()) {
-    constexpr uint8_t Standby = 0, Ready = 2;
-    return plane && plane->DroneStatus() != Standby && plane->DroneStatus() != Ready;
+    return plane && !plane->NetDevice()->OnGround();
 }
 
 // True, with a tip, while it flies.

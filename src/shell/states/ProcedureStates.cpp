@@ -1,5 +1,6 @@
 #include "shell/states/ProcedureStates.h"
 
+#include "ar/menu/ProcedureDrivingAR.h"
 #include "battle/arena/ProcedureRoom.h"
 #include "battle/lobby/ProcedureBattle.h"
 #include "levels/ProcedureLevel.h"
@@ -22,5 +23,5 @@ static void Add(StateMachine& stateMachine) {
 void AddProcedures(StateMachine& stateMachine) {
     Add<ProcedureLaunch, ProcedureSplash, ProcedureInitResources, ProcedurePreload, ProcedureChangeScene,
         ProcedureLogin, ProcedureMenu, ProcedureDriving, ProcedureSelection, ProcedureLevel, ProcedureMain,
-        ProcedureBattle, ProcedureRoom>(stateMachine);
+        ProcedureDrivingAR, ProcedureBattle, ProcedureRoom>(stateMachine);
 }

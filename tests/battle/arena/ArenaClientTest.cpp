@@ -125,6 +125,7 @@ TEST_F(ArenaChannelTest, LeadsBackToTheMenuWhenTheServerIsGone) {
     for (const auto& [name, fail] : cases) {
         SCOPED_TRACE(name);
         EnterArena();
+        UIExtension::GetUIForm(UIFormId::RaceModeForm)->Close();
         Room().EnterRoom({.roomId = "1"}, true);
         Await(UIFormId::RoomForm);
         Connect();

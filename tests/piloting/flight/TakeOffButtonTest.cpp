@@ -1,3 +1,4 @@
+#include "base/QuitGuard.h"
 #include "engine/ui/Slider.h"
 #include "piloting/PilotTest.h"
 
@@ -70,4 +71,19 @@ TEST_F(TakeOff, BecomesLandingInTheAirWhichIsAskedFor) {
     Hold(0.1);
     Answer(true);
     EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::Land) && !drone.Flight().Airborne(); }));
+}
+
+// The drone may report a second ago that it stands.
+TEST_F(TakeOff, CountsAsFlightAtOnce) {
+    TestDrone drone(m_Application);
+    drone.Ignore(DroneCommand::TakeOff);
+    Hold(1.4);
+    EXPECT_TRUE(m_Form->Flying());
+    EXPECT_TRUE(GameEntry::QuitGuard().DelaysLogout());
+    Click("m_ReturnButton");
+    Answer(true);
+    EXPECT_TRUE(UIExtension::HasUIForm(UIFormId::AerialForm));
+    m_Application.Frames(3);
+    EXPECT_FALSE(m_Form->Flying());  // it never did
+    EXPECT_FALSE(GameEntry::QuitGuard().DelaysLogout());
 }

@@ -11,12 +11,13 @@ TEST_F(VideoFormTest, ShowsWhatTheDroneSeesAndMeasures) {
     EXPECT_EQ(TextOf("m_VideoMaskText"), Text("Flight.NoDrone"));
     EXPECT_EQ(TextOf("m_BatteryText"), "0%");
     m_Application.SavePicture("programming/VideoWithoutDrone");
-    TestDrone drone(m_Application, {.battery = 87, .temperature = 31});
+    TestDrone drone(m_Application, {.temperature = 31});
     drone.Lift(120);
     m_Form->UpdateFlightTime(75.8);
     ASSERT_TRUE(drone.Until([this] { return Find("m_VideoMaskImage")->Alpha() == 0; }));
     ASSERT_TRUE(drone.Until([this] { return TextOf("m_RelativeAltitudeText") == "1.20"; }));
-    EXPECT_EQ(TextOf("m_BatteryText"), "87%");
+    drone.State().battery = 87;  // it has lost some while the video began
+    EXPECT_TRUE(drone.Until([this] { return TextOf("m_BatteryText") == "87%"; }));
     EXPECT_EQ(TextOf("m_TemperatureText"), "31℃");
     EXPECT_EQ(TextOf("m_FlightTimeText"), "1min15s");
     m_Application.SavePicture("programming/Video");

@@ -1,0 +1,287 @@
+#include "ar/dodge/ARAvoidingForm.h"
+
+#include "ar/dodge/AvoidingBullet.h"
+#include "ar/dodge/DodgeLevel.h"
+#include "ar/dodge/panels/DodgeGuidePanel.h"
+#include "ar/dodge/panels/DodgeResultPanel.h"
+#include "ar/dodge/panels/DodgeRunPanel.h"
+#include "ar/dodge/props/ARAvoidingProp.h"
+#include "ar/dodge/props/ARAvoidingScoreEventArgs.h"
+#include "ar/dodge/props/RaceTrack.h"
+#include "ar/dodge/track/TrackSpawner.h"
+#include "ar/flight/ARForm.h"
+#include "ar/menu/ARDifficulty.h"
+#include "ar/menu/ARScores.h"
+#include "base/GameEntry.h"
+#include "base/loading/LoadingProgressEventArgs.h"
+#include "base/sound/SoundExtension.h"
+#include "base/tips/ShowMessageMgr.h"
+#include "engine/data/Log.h"
+#include "engine/device/Device.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/FormManager.h"
+#include "engine/ui/Label.h"
+#include "link/Choices.h"
+#include "link/DroneManager.h"
+
+#include <cmath>
+
+static constexpr float SecondsToSettle = 3;  // after opening, so that the prompt can be read
+static constexpr float SecondsOfCountDown = 3;
+static constexpr float SecondsOfHealing = 1.2f;
+static constexpr double SecondsBetweenShots = 0.1;
+static constexpr int HorizontalSpeed = 33;  // of the real drone in its box
+static constexpr int HpOfALife = 100;
+static constexpr int PointsOfAStar = 100;  // at the end
+static constexpr int HitSound = 20001;
+static constexpr int CollectedSound = 10004;
+static constexpr int VibrationOfAHitInMs = 230;
+
+static double Now() { return GameEntry::Base().GetClock().Seconds(); }
+static ARForm* FlightScreen() { return GameEntry::UI().GetUIForm<ARForm>(); }
+
+ARAvoidingForm::ARAvoidingForm() : m_Events(GameEntry::Event()), m_Level(DodgeLevel::Find(m_LevelNumber)) {}
+ARAvoidingForm::~ARAvoidingForm() = default;
+
+void ARAvoidingForm::OnInit(std::any userData) {
+    ARGameForm::OnInit(userData);
+    m_DroneTip = Find<Widget>("Tipttem_wifi");
+    m_VideoTip = Find<Widget>("Tipttem_image");
+    m_TakeOffTip = Find<Widget>("Tipttem_fly");
+    m_StartPanel = Find<Widget>("ARAvoidingTips");
+    m_CountDownText = Find<Label>("txt_countdown");
+    m_RunPanel = std::make_unique<DodgeRunPanel>(*this);
+    m_ResultPanel = std::make_unique<DodgeResultPanel>(*this);
+    m_GuidePanel = std::make_unique<DodgeGuidePanel>(*this);
+    m_Track = std::make_unique<TrackSpawner>();
+
+    OnClick("button_start", [this] { StartClicked(); });
+    OnClick("button_bigBoom", [this] { BigBoomClean(); });
+    OnClick("btn_retry", [this] { AgainGame(); });
+    OnClick("btn_close", [] {
+        if (ARForm* form = FlightScreen()) form->ARQuitARForm();
+    });
+    OnClick("GuideButton", [this] { m_GuidePanel->SetActive(true); });
+    Root()->onHidden.AddListener([this] {
+        if (m_State == GameState::RUN) m_State = GameState::PAUSE;
+    });
+    Root()->onShown.AddListener([this] {
+        if (m_State == GameState::PAUSE) m_State = GameState::RUN;
+    });
+}
+
+void ARAvoidingForm::OnOpen(std::any userData) {
+    ARGameForm::OnOpen(userData);
+    m_Events.Subscribe(this, &ARAvoidingForm::OnARAvoidingScoreEventArgs);
+    m_Events.Subscribe(this, &ARAvoidingForm::OnLoadingProgressEventArgs);
+
+    m_GuidePanel->SetActive(false);
+    const int level = GameEntry::Setting().Get(DodgeDifficulty);
+    if (const DodgeLevel* found = DodgeLevel::Find(level)) {
+        m_Level = found;
+        m_LevelNumber = level;
+    }
+    Log::Info(m_Level->logLine);
+    m_Track->Use(DodgeTrack::Load(m_LevelNumber));
+    PrepareRun();
+    ChangeUI(nullptr);
+    m_VideoLoaded = false;
+    m_OpenFor = 0;
+    m_Missing = Missing::Video;
+    SendVelocity(HorizontalSpeed);
+}
+
+void ARAvoidingForm::OnClose(bool isShutdown, std::any userData) {
+    ARGameForm::OnClose(isShutdown, userData);
+    m_Events.Clear();
+    SendVelocity(0);
+    GameOver(true);
+}
+
+void ARAvoidingForm::SendVelocity(int horizontalSpeed) {
+    const int speed = GameEntry::Setting().Get(Choice::DroneMoveSpeed);
+    if (GameEntry::DroneMgr().LinkedPlane())
+        GameEntry::DroneMgr().LinkedManager().SetVelocity(uint8_t(speed), int16_t(horizontalSpeed));
+}
+
+void ARAvoidingForm::OnLoadingProgressEventArgs(const EventSender&, const LoadingProgressEventArgs& e) {
+    m_VideoLoaded = e.LoadedSuccess;
+}
+
+void ARAvoidingForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
+    ARGameForm::OnUpdate(elapseSeconds, realElapseSeconds);
+    m_OpenFor += elapseSeconds;
+    ShowWhatIsMissing();
+    if (m_Missing != Missing::Nothing) return;
+    if (m_CountDown > 0) CountDown(elapseSeconds);
+    if (m_State == GameState::START) {
+        StartGame();
+    } else if (m_State == GameState::RUN) {
+        CountCoreFun(elapseSeconds);
+    }
+    ShootWhenAsked();
+}
+
+ARAvoidingForm::Missing ARAvoidingForm::WhatIsMissing() const {
+    if (GameEntry::DroneMgr().NetDeviceDict().empty()) return Missing::Drone;
+    return m_VideoLoaded && m_OpenFor >= SecondsToSettle ? Missing::Nothing : Missing::Video;
+}
+
+// Whatever gets lost ends the run; once all is there again, the next one can start.
+void ARAvoidingForm::ShowWhatIsMissing() {
+    const Missing before = std::exchange(m_Missing, WhatIsMissing());
+    const bool mayTakeOff = FlightScreen() && !FlightScreen()->Flying() && m_State != GameState::STOP;
+    m_DroneTip->SetActive(m_Missing == Missing::Drone);
+    m_VideoTip->SetActive(m_Missing == Missing::Video);
+    m_TakeOffTip->SetActive(m_Missing == Missing::Nothing && mayTakeOff && !m_GuidePanel->Root().Active());
+    ComeToFront(m_Missing != Missing::Nothing);
+    if (m_Missing == before) return;
+    if (m_Missing == Missing::Nothing) {
+        AgainGame();
+        SendVelocity(HorizontalSpeed);
+        ShowGuideTheFirstTime();
+    } else if (before == Missing::Nothing) {
+        GameOver(true);
+        m_GuidePanel->SetActive(false);
+    }
+}
+
+void ARAvoidingForm::ShowGuideTheFirstTime() {
+    static constexpr const char* isFirstTime = "第一次进去游戏";
+    if (GameEntry::Setting().GetString(isFirstTime, "是") != "是") return;
+    m_GuidePanel->SetActive(true);
+    GameEntry::Setting().SetString(isFirstTime, "否");
+}
+
+void ARAvoidingForm::PrepareRun() {
+    m_Drone.ShowWorld(false);
+    m_State = GameState::IDLE;
+    StartButton = false;
+    m_CountDown = 0;
+    m_CountDownText->SetText({});
+    m_StartPanel->Set("counting", false);
+    m_Score = {};
+    m_RemainTime = DodgeLevel::RunSeconds;
+    m_PartOfSecond = 0;
+    m_EndSignStands = false;
+    m_Track->StartFromFirstRow();
+    if (ARForm* form = FlightScreen()) form->ARUpdateHpVolume(float(m_Score.Lives() * HpOfALife), true);
+}
+
+void ARAvoidingForm::AgainGame() {
+    m_Track->Clear();
+    PrepareRun();
+    m_Track->InitRaceTrack();
+    ChangeUI(m_StartPanel);
+}
+
+void ARAvoidingForm::StartClicked() {
+    if (!m_Track->HasTrack()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("10039");
+    StartButton = true;
+    m_CountDown = SecondsOfCountDown;
+    m_StartPanel->Set("counting", true);
+}
+
+void ARAvoidingForm::CountDown(float elapseSeconds) {
+    m_CountDown -= elapseSeconds;
+    m_CountDownText->SetText(QString::number(int(std::ceil(m_CountDown))));
+    if (m_CountDown > 0) return;
+    m_State = GameState::START;
+    m_Drone.ShowWorld(true);
+    m_RunPanel->Refresh(*m_Level, m_Score, m_RemainTime);
+    ChangeUI(&m_RunPanel->Root());
+    GameEntry::Setting().Set(RaceTrack::Running, true);
+}
+
+void ARAvoidingForm::StartGame() {
+    m_Drone.Show();
+    if (!m_Drone.IsThere()) Log::Info(" ar_camera = null");
+    m_State = GameState::RUN;
+}
+
+void ARAvoidingForm::CountCoreFun(float elapseSeconds) {
+    m_Score.EndProtection(Now());
+    m_Track->InitAvoiding(elapseSeconds, m_Level->IntervalTime(m_RemainTime));
+    const float secondsOfEndSign = 30 / (m_Level->Speed(m_RemainTime) * 10);  // on its way to the player
+    if (!m_EndSignStands && float(m_RemainTime) <= secondsOfEndSign) {
+        m_EndSignStands = true;
+        m_Track->ShowEndSign();
+    }
+    if (m_RemainTime <= 0) return EndRun();
+    if (m_PartOfSecond >= 1) {
+        m_PartOfSecond = 0;
+        --m_RemainTime;
+        m_Score.AddSecond();
+    } else {
+        m_PartOfSecond += elapseSeconds;
+    }
+    m_RunPanel->Refresh(*m_Level, m_Score, m_RemainTime);
+}
+
+void ARAvoidingForm::OnARAvoidingScoreEventArgs(const EventSender&, const ARAvoidingScoreEventArgs& e) {
+    if (m_State != GameState::RUN) return;
+    const DodgeScore::Change change = m_Score.Add(e.Touch);
+    m_RunPanel->ShowChange(change);
+    if (change == DodgeScore::Change::Down) {
+        m_Drone.Shake();
+        SoundExtension::PlaySound(HitSound);
+        if (GameEntry::Setting().Get(Choice::Vibrate)) Device::Current().Vibrate(VibrationOfAHitInMs);
+    } else {
+        SoundExtension::PlaySound(CollectedSound);
+    }
+    if (e.Touch.batteries > 0) {
+        m_Drone.ShowHealing(true);
+        m_Healing.Kill();
+        m_Healing = Tween::Delay(SecondsOfHealing).SetTarget(Root()).OnComplete([this] { m_Drone.ShowHealing(false); });
+    }
+    m_Drone.ShowShield(m_Score.Shields() >= 1);
+    if (ARForm* form = FlightScreen()) form->ARUpdateHpVolume(float(m_Score.Lives() * HpOfALife), false);
+    m_RunPanel->Refresh(*m_Level, m_Score, m_RemainTime);
+    if (m_Score.Lives() <= 0) EndRun();
+}
+
+void ARAvoidingForm::EndRun() {
+    GameOver(false);
+    ChangeUI(&m_ResultPanel->Root());
+}
+
+// Only a run that lasted its full time can be a record.
+void ARAvoidingForm::GameOver(bool isQuit) {
+    m_Drone.ShowWorld(false);
+    m_Drone.Hide();
+    m_Track->Clear();
+    m_State = GameState::STOP;
+    m_CountDown = 0;
+    StartButton = false;
+    ChangeUI(nullptr);
+    if (isQuit) return;
+    const bool isComplete = m_RemainTime <= 0;
+    const int bonus = PointsOfAStar * m_Level->Stars(m_Score.Stars());
+    const int points = m_Score.Points() + bonus;
+    const bool isRecord = isComplete && ARScores(ARGameMode::DodgeGame).SaveFinalData(m_LevelNumber, points);
+    m_ResultPanel->Show({.level = *m_Level,
+                         .collected = m_Score.Stars(),
+                         .bonus = bonus,
+                         .points = points,
+                         .isComplete = isComplete,
+                         .isRecord = isRecord});
+}
+
+void ARAvoidingForm::ShootWhenAsked() {
+    if (!m_BulletAsked || Now() - m_BulletTime < SecondsBetweenShots) return;
+    m_BulletAsked = false;
+    m_BulletTime = Now();
+    if (m_State == GameState::RUN) AvoidingBullet::Shoot(m_Drone.GetAim());
+}
+
+void ARAvoidingForm::BigBoomClean() {
+    if (m_State != GameState::RUN || m_Score.Rage() < DodgeScore::RageOfABoom) return;
+    PropContact::ShowBigBoom();
+    m_Score.UseRage();
+    m_Track->ClearObstacles();
+    m_RunPanel->Refresh(*m_Level, m_Score, m_RemainTime);
+}
+
+void ARAvoidingForm::ChangeUI(const Widget* shown) {
+    for (Widget* panel : {m_StartPanel, &m_RunPanel->Root(), &m_ResultPanel->Root()}) panel->SetActive(panel == shown);
+}
