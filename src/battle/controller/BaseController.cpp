@@ -194,6 +194,7 @@ void BaseController::TCPSendFormationCommand(const std::shared_ptr<::LinkedPlane
 }
 
 void BaseController::OneKeyTakeoff(FormationAck kaction) {
+    if (const auto plane = LinkedPlane()) plane->NetDevice()->TakesOff();
     TCPSendFormationCommand(LinkedPlane(), GetFormationCmd_OneKeyTakeoff(100, 0, Flight, AllIds()), std::move(kaction));
 }
 void BaseController::EXITTakeoff() {

@@ -186,7 +186,9 @@ void BattleForm::UpdateTime() {
         m_GameTimeText->Set("urgent", left <= SecondsToHurry);
     }
     m_GameOver = (elapsed && *elapsed >= duration) || m_Teams->HasReached(room.GameScore);
-    if (m_GameOver) m_WayOut = WayOut::Results;
+    if (!m_GameOver) return;
+    m_WayOut = WayOut::Results;
+    m_Result = room;
 }
 
 void BattleForm::UpdateOwnNumbers() {
@@ -218,10 +220,13 @@ void BattleForm::OnRoomClosed(const EventSender&, const WebSocketCloseEventArgs&
 
 void BattleForm::LeaveWhenLanded() {
     if (m_WayOut == WayOut::None) return;
+    // The last kill may still come in. Once the host is back in the room, all numbers are zero.
+    const RoomAndBattleInfo& room = GameEntry::Room().RoomAndBattleInfo();
+    if (room.BattleGameStatus != BattleStatus::Preparing) m_Result = room;
     if (m_Flying) return TellToLand();
     if (m_WayOut == WayOut::Menu) return OnReturnButtonClickEvent();
     Close();  // first: both listen to the room
-    UIExtension::OpenUIForm(UIFormId::CompleteForm);
+    UIExtension::OpenUIForm(UIFormId::CompleteForm, m_Result);
 }
 
 void BattleForm::TellToLand() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "battle/room/RoomAndBattleInfo.h"
 #include "engine/frame/Tween.h"
 #include "piloting/flight/PilotForm.h"
 #include "piloting/settings/CrossCalibration.h"
@@ -6,8 +7,6 @@
 class BattleTeams;
 class HitPoints;
 class SpecialMotionsPanel;
-struct RoomAndBattleInfo;
-struct RoomGuestInfo;
 struct WebSocketCloseEventArgs;
 
 // A battle, as each of its players flies it. The drone reports who has hit it; the room tells it to all others. When
@@ -59,5 +58,6 @@ private:
     double m_HitTime = 0;
     bool m_GameOver = false;
     WayOut m_WayOut = WayOut::None;
+    RoomAndBattleInfo m_Result;  // of the battle that has ended
     Tween m_LandTip;
 };

@@ -8,6 +8,7 @@ PilotControls {
         Picture { objectName: "m_DamageImage"; anchors.fill: parent; color: "#b3f5333f" }
     ]
     leftColumn: [
+        HitPointsGauge { width: 400 },
         Rectangle {
             width: 290
             height: 64
@@ -29,7 +30,7 @@ PilotControls {
         Column {
             spacing: 8
             Repeater {
-                model: 5
+                model: 3
                 Widget {
                     property bool isOfRed: false
                     objectName: "m_BattleInfoItems" + index
@@ -49,34 +50,30 @@ PilotControls {
             }
         }
     ]
-    notes: [
-        HitPointsGauge { anchors.horizontalCenter: parent.horizontalCenter },
-        Widget {
-            objectName: "m_HitNotice"
-            anchors.horizontalCenter: parent.horizontalCenter
-            width: 640
-            height: notice.height + 24
-            active: false
-            Rectangle { anchors.fill: parent; radius: Style.radius; color: "#d9ab1f2b" }
-            Column {
-                id: notice
-                anchors.centerIn: parent
-                width: parent.width - 2 * Style.space
-                Label { objectName: "m_HitByText"; width: parent.width; height: 44; alignment: Qt.AlignCenter; bestFit: true; color: "white" }
-                Label {
-                    objectName: "m_SecondsToRespawnText"
-                    width: parent.width
-                    height: 60
-                    alignment: Qt.AlignCenter
-                    fontSize: Style.title
-                    bold: true
-                    color: "white"
-                }
+    BattleBoard { anchors { left: parent.left; right: parent.right; top: parent.top; topMargin: 232 } }  // below the tips
+    Widget {
+        objectName: "m_HitNotice"
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 328 }
+        width: 640
+        height: notice.height + 24
+        active: false
+        Rectangle { anchors.fill: parent; radius: Style.radius; color: "#d9ab1f2b" }
+        Column {
+            id: notice
+            anchors.centerIn: parent
+            width: parent.width - 2 * Style.space
+            Label { objectName: "m_HitByText"; width: parent.width; height: 44; alignment: Qt.AlignCenter; bestFit: true; color: "white" }
+            Label {
+                objectName: "m_SecondsToRespawnText"
+                width: parent.width
+                height: 60
+                alignment: Qt.AlignCenter
+                fontSize: Style.title
+                bold: true
+                color: "white"
             }
         }
-    ]
-
-    BattleBoard { anchors { left: parent.left; right: parent.right; top: parent.top; topMargin: 146 } }
+    }
     FireButton { side: "Left" }
     FireButton { side: "Right" }
     SpecialMotionsPanel { objectName: "m_SpecialMotionsPanel"; anchors.fill: parent; active: false }

@@ -11,8 +11,7 @@
 void ProcedureBattle::OnEnter(StateMachine&) {
     m_GotoMenu = false;
     UIExtension::OpenUIForm(UIFormId::BattleForm, this);
-    Analytics::OnEvent("多人混战", "多人混战点击时间",
-                       Format("{0:HH:mm:ss:fff}", GameEntry::Base().GetClock().Now()));
+    Analytics::OnEvent("多人混战", "多人混战点击时间", Format("{0:HH:mm:ss:fff}", GameEntry::Base().GetClock().Now()));
 }
 
 void ProcedureBattle::Update(StateMachine& stateMachine, float, float) {

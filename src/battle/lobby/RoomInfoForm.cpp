@@ -143,7 +143,8 @@ void RoomInfoForm::ShowDeveloperPanel() const {
     const auto drone = GameEntry::DroneMgr().LinkedPlane();
     Find<Label>("m_ReceiveDataText")->SetText(Format("{0}\n{1}", int(room.ReceiveData()), int(room.WebSocketState())));
     Find<Label>("m_SerialNumberText")->SetText("SN: " + (drone ? drone->SN() : "没有飞机出战"));
-    Find<Label>("m_ClientStateText")->SetText(room.WebSocketClientIsAlive() ? "客户端在线 房主在线" : "客户端掉线 房主在线");
+    Find<Label>("m_ClientStateText")
+        ->SetText(room.WebSocketClientIsAlive() ? "客户端在线 房主在线" : "客户端掉线 房主在线");
 }
 
 // ---- What this player does ----
@@ -162,8 +163,7 @@ void RoomInfoForm::Join() {
     const auto drone = GameEntry::DroneMgr().LinkedPlane();
     if (!drone || !GameEntry::Room().WebSocketClientIsAlive()) return;
     if (address.isNull() || address == QHostAddress::LocalHost) {
-        return Log::Warning(
-            Format("创建并发送房间和对战信息到服务器失败,本机IP地址【{0}】无效!", address.toString()));
+        return Log::Warning(Format("创建并发送房间和对战信息到服务器失败,本机IP地址【{0}】无效!", address.toString()));
     }
     if (!m_IsListed) {
         const auto number = qToBigEndian(address.toIPv4Address());
@@ -239,7 +239,8 @@ void RoomInfoForm::ShowWiFiName(const mavlink_plane_ack_extend_t& answer) const 
     constexpr qsizetype LongestWiFiName = 32;
     const QString text = answer.extend.ToText();
     const QString name = text.section('|', 0, 0);
-    Log::Info(Format("The drone is on the Wi-Fi {0}, result {1}", text.contains('|') ? name : QString(), answer.result));
+    Log::Info(
+        Format("The drone is on the Wi-Fi {0}, result {1}", text.contains('|') ? name : QString(), answer.result));
     if (answer.result == 0) return ShowTip("21119");
     const bool isReadable = text.contains('|');
     Find<Label>("m_WiFiNameText")->SetText(isReadable ? PlayerName(name, LongestWiFiName) : QString());

@@ -20,6 +20,6 @@ private:
 
     int m_GameTime = 0;  // minutes
     int m_GameScore = 0;
-    int m_FlightSpeed = 0;   // both are shown only
+    int m_FlightSpeed = 0;  // both are shown only
     int m_PlayerNumber = 0;
 };

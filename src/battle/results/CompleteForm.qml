@@ -6,6 +6,7 @@ Widget {
     id: form
     property int outcome: 0  // lost: -1, a draw: 0, won: 1
 
+    component Caption: Label { width: 120; height: 56; alignment: Qt.AlignCenter; fontSize: 22; bestFit: true; smallestSize: 14; color: "white" }
     component Camp: Item {
         id: camp
         property string cellName
@@ -17,7 +18,6 @@ Widget {
         Label { id: title; x: 44; y: 20; width: 320; height: 56; fontSize: Style.heading; bold: true; color: "white" }
         Row {
             anchors { right: parent.right; rightMargin: 40; verticalCenter: title.verticalCenter }
-            component Caption: Label { width: 120; height: 56; alignment: Qt.AlignCenter; fontSize: 22; bestFit: true; smallestSize: 14; color: "white" }
             Caption { text: "Battle.Kills" }
             Caption { text: "Battle.Deaths" }
             Caption { text: "Battle.Assists" }

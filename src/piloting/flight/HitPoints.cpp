@@ -97,15 +97,3 @@ void HitPoints::Show(float value, bool fillFirst) {
     m_GaugeTween = Tween::Value(from, to, (from - to) * SecondsToRunDown,
                                 [this](float amount) { m_HpVolumeImage->SetFillAmount(amount); });
 }
-
-void HitPoints::Show(float value, bool fillFirst) {
-    constexpr float SecondsToRunDown = 1;  // from full to empty
-    const float from = fillFirst ? 1 : m_HpVolumeImage->FillAmount();
-    const float to = std::clamp(value / FullHpVolume, 0.f, 1.f);
-    m_HpVolumeText->SetText(Format("{0}/{1}", value, FullHpVolume));
-    m_HpVolumeImage->SetFillAmount(std::max(from, to));
-    m_GaugeTween.Kill();
-    if (from <= to) return;
-    m_GaugeTween = Tween::Value(from, to, (from - to) * SecondsToRunDown,
-                                [this](float amount) { m_HpVolumeImage->SetFillAmount(amount); });
-}

@@ -79,7 +79,8 @@ TEST_F(ArenaMenuTest, LeadsIntoARoomOfTheList) {
     Click(*Mode(0));
     Click("JoinRoomMenuButton");
     Await(UIFormId::RoomListForm);
-    ASSERT_TRUE(Until([&] { return Find("RoomListContent")->Descendants<Button>().size() == 2; }));
+    ASSERT_TRUE(Until([&] { return m_Screen->property("listState") == "shown"; }));
+    ASSERT_EQ(Find("RoomListContent")->Descendants<Button>().size(), 2);
     EXPECT_FALSE(Shows("RoomListEnterButton"));
     Click(*Find("RoomListContent")->Descendants<Button>()[1]);
     m_Application.SavePicture("arena/rooms");

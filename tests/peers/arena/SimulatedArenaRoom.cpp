@@ -42,6 +42,7 @@ bool SimulatedArenaRoom::Add(const Json& player) {
         added["fullHP"] = player["droneHP"];
         m_Players.push_back(added);
     }
+    m_Push(Message::Info, m_Info);
     m_Push(Message::Players, m_Players);
     return true;
 }

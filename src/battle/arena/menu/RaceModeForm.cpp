@@ -8,9 +8,9 @@
 #include "battle/arena/ProcedureRoom.h"
 #include "battle/arena/RoomOptions.h"
 #include "engine/data/Log.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/InputField.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RowList.h"
 

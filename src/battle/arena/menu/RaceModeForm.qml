@@ -13,14 +13,14 @@ Widget {
         anchors.fill: parent
         ScreenHeading { id: heading; text: "Battle.Arena" }
 
-        Label {
-            anchors { left: modes.left; top: heading.bottom; topMargin: 40 }
-            width: modes.width
-            alignment: Qt.AlignHCenter
+        Rectangle {
+            anchors { horizontalCenter: modes.horizontalCenter; top: heading.bottom; topMargin: 44 }
+            width: choose.implicitWidth + 2 * Style.space
+            height: 72
+            radius: height / 2
+            color: Style.card
             visible: !mask.active
-            text: "Arena.ChooseMode"
-            fontSize: Style.heading
-            bold: true
+            Label { id: choose; anchors.centerIn: parent; text: "Arena.ChooseMode"; fontSize: Style.heading; bold: true }
         }
         Item {
             id: modes
@@ -31,9 +31,9 @@ Widget {
             visible: !mask.active
             ScrollView {
                 id: view
-                anchors.horizontalCenter: parent.horizontalCenter
+                anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: (height - parent.height) / 4 }
                 width: Math.min(parent.width, rows.width)
-                height: parent.height
+                height: Math.min(parent.height, rows.height)
                 clip: true
                 RowList {
                     id: rows

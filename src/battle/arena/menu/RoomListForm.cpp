@@ -10,6 +10,13 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/RowList.h"
 
+static QString ModeName(const RoomInfo& room) {
+    return room.modeName.isEmpty() ? Text("Arena.StandardGame") : PlayerName(room.modeName);
+}
+static QString RoomName(const RoomInfo& room) {  // players may leave it empty
+    return room.roomName.isEmpty() ? ModeName(room) : PlayerName(room.roomName);
+}
+
 void RoomListForm::OnInit(std::any userData) {
     CUGuiForm::OnInit(userData);
     m_RoomListContent.emplace(*Find<ScrollView>("RoomListContent"),
@@ -46,7 +53,7 @@ void RoomListForm::GetRooms() {
 }
 
 void RoomListForm::ShowRoom(Widget& cell, const RoomInfo& room) {
-    cell.Find<Label>("Text")->SetText(PlayerName(room.roomName));
+    cell.Find<Label>("Text")->SetText(RoomName(room));
     cell.Set("chosen", m_ProcedureRoom && room.roomId == m_ProcedureRoom->RoomInfo.roomId);
     cell.Find<Button>("m_RoomButton")->onClick.ListenTo([this, room] { Choose(room); });
 }
@@ -54,9 +61,8 @@ void RoomListForm::ShowRoom(Widget& cell, const RoomInfo& room) {
 void RoomListForm::Choose(const RoomInfo& room) {
     m_ProcedureRoom->RoomInfo = m_ShownRoom = room;
     m_RoomListContent->RefreshScrollViewData();
-    Find<Label>("Txt_RoomName")->SetText(PlayerName(room.roomName));
-    Find<Label>("Txt_GameMode")
-        ->SetText(room.modeName.isEmpty() ? Text("Arena.StandardGame") : PlayerName(room.modeName));
+    Find<Label>("Txt_RoomName")->SetText(RoomName(room));
+    Find<Label>("Txt_GameMode")->SetText(ModeName(room));
     RoomOptions::Show(*Find<RowList>("RoomStatusContent"), m_ShownRoom, false);
     Root()->Set("hasChosen", true);
 }

@@ -45,6 +45,7 @@ Widget {
         Card {
             anchors { left: list.right; leftMargin: Style.space; right: parent.right; rightMargin: 48; top: list.top; bottom: list.bottom }
             takesTouches: true
+            visible: form.listState === "shown"
             EmptyState { anchors.centerIn: parent; visible: !form.hasChosen; icon: "UI/Icon2/swords"; title: "Arena.ChooseRoom" }
             Widget {
                 id: status

@@ -1,0 +1,152 @@
+#include "battle/lobby/RoomInfoForm.h"
+
+#include "base/ScreenTest.h"
+#include "battle/room/RoomPhone.h"
+#include "engine/frame/StateMachine.h"
+#include "piloting/FreeDroneId.h"
+#include "play/ProcedureMenu.h"
+
+// The user's phone and another one, SIM11, on one Wi-Fi. Either may be the host.
+class RoomInfoFormTest : public ScreenTest {
+protected:
+    RoomInfoFormTest() {
+        m_Device.networkInterfaces[0].address = LoopbackAddress(10);
+        m_Drone.TakeSettings();
+    }
+    void OpenRoom() {
+        GameEntry::Setting().SetBool("OpenRoomInfoForm", true);
+        GameEntry::Procedure().Start<ProcedureMenu>();
+        m_Application.Frame(0.001);
+        LookAt(UIFormId::RoomInfoForm);
+    }
+    void OpenAsHost() {
+        OpenRoom();
+        EXPECT_TRUE(WaitUntil([this] { return m_Room.FindGuest(OwnSN()) && m_Other.room.ReceiveData() == 10; }));
+    }
+    void OtherJoins() {
+        m_Other.OpenRoomScreen();
+        EXPECT_TRUE(WaitUntil([this] { return m_Other.room.WebSocketClientIsAlive(); }));
+        m_Other.Send(m_Other.Player());
+        EXPECT_TRUE(WaitUntil([this] { return m_Room.FindGuest(m_Other.serial) != nullptr; }));
+    }
+    // The other phone has opened a room and plays in it.
+    void OtherHosts(BattleStatus status = BattleStatus::Preparing) {
+        m_Other.OpenRoomScreen();
+        EXPECT_TRUE(WaitUntil([this] { return m_Other.room.WebSocketClientIsAlive(); }));
+        RoomAndBattleInfo room{.RoomOwnerName = "<size=200>Ben</size>",
+                               .RoomOwner = 1,
+                               .GameTime = 5,
+                               .GameScore = 2000,
+                               .FlightSpeed = 200,
+                               .BattleGameStatus = status};
+        room.RoomGuestInfos = {m_Other.Player()};
+        m_Other.room.WebSocketClientSendDataToServer(room);
+        EXPECT_TRUE(WaitUntil([this] { return m_Other.Sees(m_Other) && m_Room.ReceiveData() == 11; }));
+    }
+    bool WaitUntil(const std::function<bool()>& isSo) {
+        return QTest::qWaitFor([&] {
+            m_Drone.Advance(std::chrono::milliseconds(50));
+            m_Other.Update();
+            m_Application.Frame(0.02);
+            return isSo();
+        });
+    }
+    bool LeavesWithTip(const char* key) {
+        return WaitUntil([&] { return IsOpen(UIFormId::BattleModeForm) && Tip() == Text(key); }) &&
+               !IsOpen(UIFormId::RoomInfoForm) && m_Room.CurrentRoomStatus == RoomManager::RoomStatus::None;
+    }
+    QByteArray OwnSN() const { return m_Drone.State().serial; }
+    static bool IsOpen(UIFormId form) { return UIExtension::HasUIForm(form); }
+
+    RoomManager& m_Room = GameEntry::Room();
+    TestDrone m_Drone{m_Application, {.id = FreeDroneId()}};
+    RoomPhone m_Other{{GameEntry::Network(), m_Application.clock, m_Application.roomPort}, 11};
+};
+
+TEST_F(RoomInfoFormTest, TheHostSetsUpAndStartsTheBattle) {
+    OpenAsHost();
+    EXPECT_TRUE(WaitUntil([this] { return TextOf("m_WiFiNameText") == "Classroom"; }));
+    Click("m_TimeAddButton");
+    Click("m_TimeAddButton");
+    Click("m_ScoreAddButton");
+    EXPECT_EQ(TextOf("m_TimeText"), "5");
+    EXPECT_FALSE(Find("m_TimeAddButton")->Interactable());
+    Click("m_SaveButton");
+    EXPECT_EQ(GameEntry::Setting().GetInt("RoomGameTime"), 5);
+    Click("m_ConfirmButton");
+    EXPECT_TRUE(WaitUntil([] { return Tip() == Text("21120"); }));
+
+    OtherJoins();
+    EXPECT_TRUE(WaitUntil([this] {
+        const RoomAndBattleInfo& room = m_Other.room.RoomAndBattleInfo();
+        return room.GameTime == 5 && room.GameScore == 2000;
+    }));
+    EXPECT_TRUE(WaitUntil(
+        [this] { return TextOf("m_BlueRoomCampItems0/m_PlayerNameAndLevelText").startsWith("Player of SIM11"); }));
+    m_Application.SavePicture("battle/Room");
+
+    RoomGuestInfo other = m_Other.Player();
+    other.GuestBattleGameStatus = BattleStatus::Complete;
+    m_Other.Send(other);
+    EXPECT_TRUE(WaitUntil(
+        [this] { return m_Room.FindGuest(m_Other.serial)->GuestBattleGameStatus == BattleStatus::Complete; }));
+    Click("m_ConfirmButton");
+    EXPECT_TRUE(WaitUntil([] { return Tip() == Text("21122"); }));
+    m_Other.Send(m_Other.Player());
+    EXPECT_TRUE(WaitUntil(
+        [this] { return m_Room.FindGuest(m_Other.serial)->GuestBattleGameStatus == BattleStatus::Preparing; }));
+    Click("m_ConfirmButton");
+    EXPECT_TRUE(WaitUntil([] { return !IsOpen(UIFormId::RoomInfoForm); }));
+    EXPECT_TRUE(
+        WaitUntil([] { return GameEntry::Procedure().GetData<int>("NextSceneId") == int(SceneId::Battle); }));
+    EXPECT_TRUE(m_Room.WebSocketClientIsAlive());
+}
+
+// The records that arrive before the own one is taken in have the others only.
+TEST_F(RoomInfoFormTest, AGuestStaysUntilTheHostSendsItAway) {
+    OtherHosts();
+    OpenRoom();
+    EXPECT_TRUE(WaitUntil([this] { return m_Other.room.FindGuest(OwnSN()) != nullptr; }));
+    EXPECT_TRUE(WaitUntil([this] { return Find("m_BlueRoomCampItems0")->property("own").toBool(); }));
+    EXPECT_EQ(TextOf("m_TimeText"), "5");
+    EXPECT_EQ(TextOf("m_FlightSpeedText"), Text("12013"));
+    EXPECT_FALSE(Shows("m_ConfirmButton"));
+    EXPECT_FALSE(Shows("m_RedRoomCampItems0/m_LeaveButton"));
+    EXPECT_FALSE(Find<Label>("m_RoomOwnerNameText")->IsStyled());
+    m_Other.room.WebSocketLeaveRoomAndBroadcast(OwnSN());
+    EXPECT_TRUE(LeavesWithTip("Battle.SentAway"));
+}
+
+TEST_F(RoomInfoFormTest, NobodyJoinsABattleThatHasBegun) {
+    OtherHosts(BattleStatus::AllReady);
+    OpenRoom();
+    EXPECT_TRUE(LeavesWithTip("21123"));
+    EXPECT_FALSE(GameEntry::Procedure().HasData("NextSceneId"));
+    EXPECT_EQ(m_Other.room.FindGuest(OwnSN()), nullptr);
+}
+
+TEST_F(RoomInfoFormTest, WithoutItsHostARoomIsClosed) {
+    OtherHosts();
+    OpenRoom();
+    EXPECT_TRUE(WaitUntil([this] { return m_Other.room.FindGuest(OwnSN()) != nullptr; }));
+    m_Other.LeaveRoom();
+    EXPECT_TRUE(LeavesWithTip("21121"));
+}
+
+TEST_F(RoomInfoFormTest, WithoutADroneThereIsNoRoom) {
+    OpenAsHost();
+    m_Drone.TurnOff();
+    EXPECT_TRUE(LeavesWithTip("90020"));
+}
+
+TEST_F(RoomInfoFormTest, TheOwnDroneBlinksOnceInFourSeconds) {
+    OpenAsHost();
+    const int before = m_Drone.TimesHeard(DroneCommand::SetLight);
+    Click("m_BlinkButton");
+    Click("m_BlinkButton");
+    EXPECT_TRUE(WaitUntil([&] { return m_Drone.TimesHeard(DroneCommand::SetLight) > before; }));
+    m_Application.Frame(4.1);
+    Click("m_BlinkButton");
+    EXPECT_TRUE(WaitUntil([&] { return m_Drone.TimesHeard(DroneCommand::SetLight) > before + 1; }));
+    EXPECT_EQ(m_Drone.TimesHeard(DroneCommand::SetLight), before + 2);
+}
