@@ -1,10 +1,12 @@
 #include "base/GameEntry.h"
+#include "base/vision/AINativeHelper.h"
 #include "engine/device/SimulationDevice.h"
 #include "programming/page/WebPages.h"
 #include "shell/Application.h"
 #include "shell/startup/EndSignals.h"
 
 #include <QCommandLineParser>
+#include <QDir>
 #include <QGuiApplication>
 
 int main(int argc, char** argv) {
@@ -17,6 +19,8 @@ int main(int argc, char** argv) {
     parser.addOption({"sim", "Look for simulated drones and servers on this computer."});
     parser.process(application);
     if (parser.isSet("sim")) Device::SetCurrent(std::make_unique<SimulationDevice>());
+    const QString installed = application.applicationDirPath() + "/../lib/whirligig";
+    AINativeHelper::SetFolder(QDir(qEnvironmentVariable("WHIRLIGIG_VISION", installed)).absolutePath());
     Device::Current().HoldMulticastLock(true);  // drones announce themselves to everybody
 
     QQuickWindow window;
