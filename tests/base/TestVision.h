@@ -12,7 +12,7 @@ class TestVision {
 public:
     TestVision() { AINativeHelper::SetFolder(Folder()); }
     ~TestVision() {
-        for (StandInOrders* orders : {&objects, &poses, &target}) Release(*orders);
+        for (StandInOrders* orders : {&objects, &poses, &target}) orders->holds = false;
         for (NativeLibrary* library :
              {&AINativeHelper::Detector(), &AINativeHelper::PoseEstimator(), &AINativeHelper::Tracker()})
             Finish(*library);
@@ -20,10 +20,6 @@ public:
     }
     static QString Folder() { return QDir::cleanPath(QCoreApplication::applicationDirPath() + "/../tests/vision"); }
 
-    static void Release(StandInOrders& orders) {
-        orders.holds = false;
-        orders.holds.notify_all();
-    }
     // Until it has done what it was given.
     static void Finish(NativeLibrary& library) {
         std::promise<void> done;

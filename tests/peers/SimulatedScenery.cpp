@@ -200,9 +200,9 @@ void DrawThings(QPainter& painter, const Viewer& viewer) {
     const auto add = [&](QVector3D foot, auto draw) {
         things.push_back({foot, [&viewer, foot, draw] { draw(viewer.Place(foot), viewer.Scale(viewer.Depth(foot))); }});
     };
-    for (const auto& [person, foot] : {std::pair(&People[0], QVector3D(-4, 0, 0)),
-                                       std::pair(&People[1], QVector3D(-3, 2.2f, 0)),
-                                       std::pair(&People[2], QVector3D(-3, -2.4f, 0))}) {
+    for (const auto& [person, foot] :
+         {std::pair(&People[0], QVector3D(-3, 0, 0)), std::pair(&People[1], QVector3D(-3.4f, 2.4f, 0)),
+          std::pair(&People[2], QVector3D(-3.2f, -2.7f, 0))}) {
         add(foot, [&painter, person](QPointF at, double metre) { DrawPerson(painter, *person, at, metre); });
     }
     add({0.3f, 2.6f, 0}, [&painter](QPointF at, double metre) { DrawBook(painter, at, metre); });

@@ -25,7 +25,8 @@ void DrawPerson(QPainter& painter, const PersonFigure& person, QPointF foot, dou
     painter.setPen(Qt::NoPen);
     painter.setBrush(ToColor(person.shirt));
     const QPointF shoulder(0.06 * metre, 0), side(0, 0.02 * metre);
-    painter.drawRoundedRect(QRectF(joint(6) - shoulder - side, joint(11) + shoulder + side), 0.06 * metre, 0.06 * metre);
+    painter.drawRoundedRect(QRectF(joint(6) - shoulder - side, joint(11) + shoulder + side), 0.06 * metre,
+                            0.06 * metre);
     const QPointF nose = joint(0);
     painter.setBrush(hair);
     painter.drawEllipse(nose - QPointF(0, 0.05 * metre), 0.14 * metre, 0.15 * metre);
@@ -37,8 +38,9 @@ void DrawPerson(QPainter& painter, const PersonFigure& person, QPointF foot, dou
 
 void DrawBook(QPainter& painter, QPointF foot, double metre) {
     const auto rect = [&](double left, double bottom, double width, double height, QColor color) {
-        painter.fillRect(QRectF(foot.x() + left * metre, foot.y() - (bottom + height) * metre, width * metre, height * metre),
-                         color);
+        painter.fillRect(
+            QRectF(foot.x() + left * metre, foot.y() - (bottom + height) * metre, width * metre, height * metre),
+            color);
     };
     rect(-0.36, 0, 0.06, 0.7, "#b98a5a");
     rect(0.3, 0, 0.06, 0.7, "#b98a5a");

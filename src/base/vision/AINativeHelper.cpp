@@ -51,8 +51,8 @@ void AINativeHelper::pose_run(uchar* picture, int height, int width, PoseXY& pos
 void AINativeHelper::track_init(const QByteArray& firstModel, const QByteArray& trackingModel, QByteArray& picture,
                                 std::span<float, 4> target) {
     using Init = void(const char*, const char*, uchar*, float*);
-    Tracker().Entry<Init>("track_init")(Keep(firstModel), Keep(trackingModel),
-                                        reinterpret_cast<uchar*>(picture.data()), target.data());
+    Tracker().Entry<Init>("track_init")(Keep(firstModel), Keep(trackingModel), reinterpret_cast<uchar*>(picture.data()),
+                                        target.data());
 }
 
 void AINativeHelper::track_run(uchar* picture, std::span<float, 4> target) {

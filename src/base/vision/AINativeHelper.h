@@ -4,8 +4,9 @@
 #include <array>
 #include <span>
 
-// The three libraries that recognise things, poses and a chosen target in pictures. They aren't part of the application:
-// each is asked for by name in one folder. Call their functions from their own `Work`, and only when they are there.
+// The three libraries that recognise things, poses and a chosen target in pictures. They aren't part of the
+// application: each is asked for by name in one folder. Call their functions from their own `Work`, and only when they
+// are there.
 namespace AINativeHelper {
 
 enum class Pose : qint32 {

@@ -32,11 +32,11 @@ Widget {
         }
         component LookButtons: Widget {
             property string number
-            property bool left: number !== ""
+            property bool isLeft: number !== ""
             sizeDelta: "88x188"
-            anchorMin: Qt.point(left ? 0 : 1, 0)
-            anchorMax: Qt.point(left ? 0 : 1, 0)
-            anchoredPosition: Qt.point(left ? 497 : -497, 200)
+            anchorMin: Qt.point(isLeft ? 0 : 1, 0)
+            anchorMax: Qt.point(isLeft ? 0 : 1, 0)
+            anchoredPosition: Qt.point(isLeft ? 497 : -497, 200)
             LookButton { objectName: "LookUpBtn" + parent.number; icon: "UI/Icon2/chevron-up" }
             LookButton { objectName: "LookDownBtn" + parent.number; y: 100; icon: "UI/Icon2/chevron-down" }
         }

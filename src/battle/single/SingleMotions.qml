@@ -23,7 +23,7 @@ Widget {
         Motion { objectName: "AimBtn"; icon: "UI/Icon2/focus-centered"; text: "SingleFlight.Aim" }
         Motion { objectName: "MoveFBtn"; icon: "UI/Icon2/bolt"; text: "10 Hz" }
         Motion { objectName: "MoveLBtn"; icon: "UI/Icon2/bolt"; text: "3 Hz × 5" }
-        Motion { objectName: "MoveBBtn"; icon: "UI/Icon2/player-stop"; text: "Block.StopLaser" }
+        Motion { objectName: "MoveBBtn"; icon: "UI/Icon2/player-stop"; text: "SingleFlight.StopLaser" }
         Motion { objectName: "BackBtn"; icon: "UI/Icon2/x"; text: "Flight.Back" }
     }
 }

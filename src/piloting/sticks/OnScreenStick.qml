@@ -12,6 +12,7 @@ OnScreenStickBase {
         width: 40
         height: 40
         color: "#ccfffffe"
+        visible: source !== ""
     }
     Rectangle {
         anchors.fill: parent

@@ -41,8 +41,8 @@ void AIModule::Queue(std::function<void()> question) {
 // A library has been seen to count further than it writes.
 int AIModule::DeteRun(Frame& frame, ObjectNumbers& result) {
     if (!Detector().IsThere()) return 0;
-    const int count = detect_run(frame.bytes.data(), frame.height, frame.width, DEFAULT_CONFTHRESHOLD,
-                                 DEFAULT_NMSTHRESHOLD, result);
+    const int count =
+        detect_run(frame.bytes.data(), frame.height, frame.width, DEFAULT_CONFTHRESHOLD, DEFAULT_NMSTHRESHOLD, result);
     return std::clamp(count, 0, MostObjects);
 }
 
@@ -71,7 +71,8 @@ void AIModule::ObjectDectetSync(PictureSource source, ObjectsCallback callback) 
 
 bool AIModule::StartTaskObjectDectet(PictureSource source, ObjectsCallback callback) {
     if (m_Objects.IsRunning()) return false;
-    m_Objects.Start(std::move(source), [callback = std::move(callback)](Frame& frame) { FindObjects(frame, callback); });
+    m_Objects.Start(std::move(source),
+                    [callback = std::move(callback)](Frame& frame) { FindObjects(frame, callback); });
     return true;
 }
 

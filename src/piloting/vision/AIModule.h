@@ -6,8 +6,8 @@
 
 #include <deque>
 
-// Recognises things, people's poses and a chosen target in pictures: once when asked, or in one picture after the other.
-// Workers do it. They call back from their own threads, also when the module has gone by then.
+// Recognises things, people's poses and a chosen target in pictures: once when asked, or in one picture after the
+// other. Workers do it. They call back from their own threads, also when the module has gone by then.
 class AIModule {
 public:
     using PictureSource = ContinuousTask::PictureSource;

@@ -46,7 +46,8 @@ void SingleProgramAI::Post(std::function<void()> work) const {
 void SingleProgramAI::ObjectDetect(int trackingTargetType, ObjectAnswer answer) {
     if (!PictureNow()) return answer(trackingTargetType, false, {});
     const auto onObjects = [this, trackingTargetType, answer = std::move(answer)](int count, const auto& objects) {
-        const auto found = std::ranges::find(objects, trackingTargetType, [](const auto& object) { return TypeOf(object); });
+        const auto found =
+            std::ranges::find(objects, trackingTargetType, [](const auto& object) { return TypeOf(object); });
         const bool isFound = count > 0 && found != objects.end();
         const QRect place = isFound ? QRect(found->x, found->y, found->width, found->height) : QRect();
         Post([=] { answer(trackingTargetType, isFound, place); });

@@ -20,8 +20,8 @@ enum class TrackingPoseType : quint8 {
     InvalidPosture
 };
 
-// Looks for things and people's poses in the live video on behalf of a program. Answers come on the main thread, at once
-// when no video plays, and none comes when this has gone.
+// Looks for things and people's poses in the live video on behalf of a program. Answers come on the main thread, at
+// once when no video plays, and none comes when this has gone.
 class SingleProgramAI {
 public:
     using ObjectAnswer = std::function<void(int type, bool found, const QRect& place)>;  // empty when it isn't found

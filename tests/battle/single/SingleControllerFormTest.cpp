@@ -36,6 +36,17 @@ TEST_F(SingleControllerFormTest, SaysThatThereIsNoDrone) {
     EXPECT_FALSE(Is("flying"));
 }
 
+TEST_F(SingleControllerFormTest, OffersTheDronesThatAreThere) {
+    SimulatedDrone drone({.address = LoopbackAddress(1), .announcePort = m_Application.dronePort});
+    ASSERT_TRUE(drone.TurnOn());
+    ASSERT_TRUE(Until([&] {
+        drone.Advance(std::chrono::milliseconds(100));
+        return !GameEntry::DroneMgr().NetDeviceDict().empty();
+    }));
+    Fly();
+    EXPECT_TRUE(Until([] { return UIExtension::HasUIForm(UIFormId::DeviceForm); }));
+}
+
 TEST_F(SingleControllerFormTest, TakesOffAndLandsBeforeItLeaves) {
     TestDrone drone(m_Application);
     drone.TakeSettings();

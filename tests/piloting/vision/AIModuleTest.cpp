@@ -103,7 +103,7 @@ TEST_F(AIModuleTest, LooksAtOnePictureAfterTheOtherUntilItIsStopped) {
     const int answers = m_Answers;
     m_Module.StopTaskObjectDectet();
     m_Application.Frames(0.5);
-    TestVision::Release(m_Vision.objects);
+    m_Vision.objects.holds = false;
     FinishObjects();
     m_Application.Frames(0.5);
     FinishObjects();
@@ -135,7 +135,9 @@ TEST_F(AIModuleTest, FindsNothingWithoutALibraryThatWorks) {
          [&] {
              QFile library(file);
              ASSERT_TRUE(library.open(QFile::WriteOnly));
-             library.write("\x7f" "ELF and no more");
+             library.write(
+                 "\x7f"
+                 "ELF and no more");
          }},
         {"another one", [&] {
              QFile::remove(file);
@@ -152,7 +154,8 @@ TEST_F(AIModuleTest, FindsNothingWithoutALibraryThatWorks) {
             EXPECT_EQ(m_Count, 0) << name;
         }
         const auto lines = log.Lines();
-        EXPECT_EQ(std::ranges::count_if(lines, [](const LogLine& line) { return line.text.contains("isn't there"); }), 1)
+        EXPECT_EQ(std::ranges::count_if(lines, [](const LogLine& line) { return line.text.contains("isn't there"); }),
+                  1)
             << name;
         EXPECT_FALSE(m_Module.StartTargetPoseDectet([] { return Look(0); }, {}, {}, {})) << name;
     }

@@ -8,14 +8,24 @@ namespace {
 // A program on a drone whose live video shows, as behind its start people stand on the lawn.
 class SeeingProgramTest : public RealProgramTest {
 protected:
+    // No faster than real time: the camera films on a thread of its own, and a video that falls silent has ended.
+    bool Until(const std::function<bool()>& isSo) override {
+        constexpr int patience = 60'000;
+        const auto advance = [&] {
+            m_RealDrone.Advance(std::chrono::milliseconds(10));
+            m_Application.Frame(0.01);
+            return isSo();
+        };
+        return QTest::qWaitFor(advance, patience);
+    }
     void Watch() {
         m_Application.Open<VideoForm>(UIFormId::VideoForm);
-        ASSERT_TRUE(Until([] {
-            return VideoPlayer::Current() && VideoPlayer::Current()->Status() == DecodeStatus::PLAYING;
-        }));
+        ASSERT_TRUE(
+            Until([] { return VideoPlayer::Current() && VideoPlayer::Current()->Status() == DecodeStatus::PLAYING; }));
     }
     void TurnAround() {
-        TakeOff();
+        Run({{"FuncType", 1010001}});
+        EXPECT_TRUE(Until([] { return GameEntry::DroneMgr().PilotInFlight(); }));
         Run({{"FuncType", 1010007}, {"Angle", 180}, {"Speed", 60}});
     }
     QString IsFound(const OrderedJson& block) {
@@ -70,7 +80,7 @@ TEST_F(SeeingProgramTest, SeesNobodyWhenTheVideoHasEnded) {
     UIExtension::GetUIForm(UIFormId::VideoForm)->Close();
     Pass(1);
     EXPECT_EQ(m_Received.size(), answers) << "the screen goes on while the library thinks";
-    TestVision::Release(m_Vision.objects);
+    m_Vision.objects.holds = false;
     EXPECT_TRUE(Until([&] { return m_Received.size() > answers; }));
     Run({{"FuncType", 1041013}});
     EXPECT_EQ(IsFound(m_Person), "0");
@@ -86,7 +96,7 @@ TEST_F(SeeingProgramTest, HearsNoAnswerToAnEarlierProgram) {
     m_Adapter.EndRun();
     ASSERT_TRUE(m_Adapter.PlayOnRealMachine());
     const size_t answers = m_Received.size();
-    TestVision::Release(m_Vision.objects);
+    m_Vision.objects.holds = false;
     TestVision::Finish(AINativeHelper::Detector());
     Pass(0.5);
     EXPECT_EQ(m_Received.size(), answers);

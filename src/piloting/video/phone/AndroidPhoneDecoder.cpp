@@ -3,6 +3,7 @@
 #ifdef Q_OS_ANDROID
 #include <mutex>
 #include <QJniEnvironment>
+#include <vector>
 
 static constexpr const char* ManagerClass = "com/travolen/mylibrary/decode/MediaCodecManager";
 static constexpr const char* CallbackClass = "com/quorvex/k27/videocode/DecoderCallback";
@@ -30,10 +31,10 @@ static void OnFrame(JNIEnv* environment, jclass, jbyteArray frame) {
 
 bool AndroidPhoneDecoder::Start(const QString& ip, int port, Callbacks callbacks) {
     QJniEnvironment environment;
-    const bool isComplete =
-        QJniObject::isClassAvailable(ManagerClass) &&
-        environment.registerNativeMethods(CallbackClass, {{"onSize", "(II)V", reinterpret_cast<void*>(OnSize)},
-                                                          {"onFrame", "([B)V", reinterpret_cast<void*>(OnFrame)}});
+    const JNINativeMethod methods[] = {{"onSize", "(II)V", reinterpret_cast<void*>(OnSize)},
+                                       {"onFrame", "([B)V", reinterpret_cast<void*>(OnFrame)}};
+    const bool isComplete = QJniObject::isClassAvailable(ManagerClass) &&
+                            environment.registerNativeMethods(CallbackClass, methods, int(std::size(methods)));
     if (!isComplete) return false;
     {
         const std::lock_guard lock(s_Mutex);

@@ -5,8 +5,8 @@
 
 #include <array>
 
-// The blocks with which a program on a real drone looks for codes, tags, lines and colours, which the drone answers when
-// it has found something or given up, and for things and people in its live video, which is looked at here.
+// The blocks with which a program on a real drone looks for codes, tags, lines and colours, which the drone answers
+// when it has found something or given up, and for things and people in its live video, which is looked at here.
 class VisionBlocks : public RoutineOwner {
 public:
     explicit VisionBlocks(RealMachine& machine);
