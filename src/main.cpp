@@ -1,10 +1,12 @@
 #include "base/GameEntry.h"
+#include "base/vision/AINativeHelper.h"
 #include "engine/device/SimulationDevice.h"
 #include "programming/page/WebPages.h"
 #include "shell/Application.h"
 #include "shell/startup/EndSignals.h"
 
 #include <QCommandLineParser>
+#include <QDir>
 #include <QGuiApplication>
 #include <QScreen>
 
@@ -39,6 +41,8 @@ int main(int argc, char** argv) {
     parser.process(application);
     const int player = std::max(1, parser.value("player").toInt());
     if (parser.isSet("sim")) Device::SetCurrent(std::make_unique<SimulationDevice>(player));
+    const QString installed = application.applicationDirPath() + "/../lib/whirligig";
+    AINativeHelper::SetFolder(QDir(qEnvironmentVariable("WHIRLIGIG_VISION", installed)).absolutePath());
     Device::Current().HoldMulticastLock(true);  // drones announce themselves to everybody
 
     QQuickWindow window;

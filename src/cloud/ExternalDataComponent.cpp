@@ -1,6 +1,7 @@
 #include "cloud/ExternalDataComponent.h"
 
 #include "base/files/FileUtility.h"
+#include "base/vision/AIModels.h"
 #include "cloud/data/RecordFile.h"
 #include "cloud/data/StoredLogin.h"
 #include "cloud/HttpComponent.h"
@@ -189,4 +190,8 @@ QString ExternalDataComponent::GetDanceStepName(const DanceStepInfo& danceStepIn
         default:
             return danceStepInfo.nameEn;
     }
+}
+
+void ExternalDataComponent::OverWriteAIModuleMNNFiles() {
+    if (!std::exchange(m_InitAIModule, true)) AIModels::Prepare(m_Environment.dataFolder);
 }

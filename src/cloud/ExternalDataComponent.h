@@ -67,8 +67,8 @@ public:
     std::optional<DanceStepPaths> GetDanceStepPaths(const DanceStepInfo& danceStepInfo) const;
     QString GetDanceStepName(const DanceStepInfo& danceStepInfo) const;  // in the language of the user
 
-    // There are no vision models yet.
-    void OverWriteAIModuleMNNFiles() {}
+    // Gets ready what recognises things and people in the live video, once a run.
+    void OverWriteAIModuleMNNFiles();
 
 private:
     Routine FollowNetwork();
@@ -85,5 +85,6 @@ private:
     ProfileSync m_ProfileSync;
     QPointF m_LongitudeLatitude;
     bool m_Online = false;
+    bool m_InitAIModule = false;
     Lifeline m_Lifeline;
 };

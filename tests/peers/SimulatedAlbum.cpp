@@ -45,13 +45,15 @@ SimulatedAlbum::Answer SimulatedAlbum::Reply(const Request& request) const {
     if (query.queryItemValue("media_type") == "2") return {.body = ListLogs()};
     if (query.hasQueryItem("media_type")) {
         const int perPage = query.queryItemValue("pagecount").toInt();
-        return {.body = List(kind("media_type"), query.queryItemValue("page").toInt(), perPage > 0 ? perPage : 20)};
+        const int page = query.queryItemValue("page").toInt();  // counted from 1 by those who say how much it holds
+        return {.body = perPage > 0 ? List(kind("media_type"), std::max(0, page - 1), perPage)
+                                    : List(kind("media_type"), page, 20)};
     }
     const QString name = QFileInfo(query.queryItemValue("filename", QUrl::FullyDecoded)).fileName();
     const QString folder = kind("del_type");
     const bool isDeleted = !name.isEmpty() && QFile::remove(m_Card.filePath(folder + '/' + name));
     QFile::remove(m_Card.filePath(".thumb/" + folder + '/' + ThumbnailOf(name)));
-    return {.body = isDeleted ? R"({"result":1})" : R"({"result":0})"};
+    return {.body = isDeleted ? R"({"result":0})" : R"({"result":1})"};
 }
 
 QByteArray SimulatedAlbum::List(const QString& kind, int page, int perPage) const {

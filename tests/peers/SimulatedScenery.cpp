@@ -1,12 +1,14 @@
 #include "peers/SimulatedScenery.h"
 
 #include "peers/SceneryReadings.h"
+#include "peers/SimulatedVisitors.h"
 
 #include <QPainter>
 #include <QVector3D>
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <numbers>
 #include <optional>
 
@@ -246,30 +248,43 @@ void DrawThings(QPainter& painter, const Viewer& viewer, const CameraPose& pose,
                 const std::vector<DroneInSight>& others) {
     struct Thing {
         QVector3D place;
-        std::optional<QColor> hoop = {};  // or a tree
-        bool isBoard = false;
-        const DroneInSight* drone = nullptr;
+        std::function<void()> draw;
+        float nearest = 1;  // metres; who is nearer looks past it
     };
-    std::vector<Thing> things = {
-        {{6, 1.6f, 1.2f}, "#e8453c"}, {{8, -1.8f, 1.6f}, "#f7b733"}, {{11, 0, 1.3f}, "#8e5bd6"}};
-    if (others.empty()) things.push_back({.place = {3, 0, 1.1f}, .isBoard = true});
+    std::vector<Thing> things;
+    const auto addHoop = [&](QVector3D middle, QColor color) {
+        things.push_back({middle, [&painter, &viewer, middle, color] { DrawHoop(painter, viewer, middle, color); }});
+    };
+    addHoop({6, 1.6f, 1.2f}, "#e8453c");
+    addHoop({8, -1.8f, 1.6f}, "#f7b733");
+    addHoop({11, 0, 1.3f}, "#8e5bd6");
+    if (others.empty()) {
+        const QVector3D board(3, 0, 1.1f);
+        things.push_back({board, [&viewer, &pose, board] { DrawBoard(viewer, board, pose.x > board.x()); }, 0});
+    }
     for (const DroneInSight& drone : others) {
-        const CameraPose& at = drone.pose;
-        things.push_back({.place = QVector3D(at.x, at.y, at.height + EyeAboveGround), .drone = &drone});
+        const QVector3D place(drone.pose.x, drone.pose.y, drone.pose.height + EyeAboveGround);
+        things.push_back({place, [&] { DrawDrone(painter, viewer, drone); }, 0.3f});
     }
     for (int i = 0; i < 22; ++i) {
         const float angle = i * 16.4f * float(Pi) / 180, distance = 13 + i * 5 % 9;
-        things.push_back({{distance * std::cos(angle), distance * std::sin(angle), 0}});
+        const QVector3D root(distance * std::cos(angle), distance * std::sin(angle), 0);
+        things.push_back({root, [&painter, &viewer, root] { DrawTree(painter, viewer, root); }});
     }
+    // All of them behind the start, so that a drone that turns sees them come and go.
+    const auto add = [&](QVector3D foot, auto draw) {
+        things.push_back({foot, [&viewer, foot, draw] { draw(viewer.Place(foot), viewer.Scale(viewer.Depth(foot))); }});
+    };
+    for (const auto& [person, foot] :
+         {std::pair(&People[0], QVector3D(-3, 0, 0)), std::pair(&People[1], QVector3D(-3.4f, 2.4f, 0)),
+          std::pair(&People[2], QVector3D(-3.2f, -2.7f, 0))}) {
+        add(foot, [&painter, person](QPointF at, double metre) { DrawPerson(painter, *person, at, metre); });
+    }
+    add({0.3f, 2.6f, 0}, [&painter](QPointF at, double metre) { DrawBook(painter, at, metre); });
+    add({0.3f, -2.6f, 0}, [&painter](QPointF at, double metre) { DrawFist(painter, at, metre); });
     std::ranges::sort(things, std::greater(), [&](const Thing& thing) { return viewer.Depth(thing.place); });
     for (const Thing& thing : things) {
-        if (thing.drone) {
-            if (viewer.Depth(thing.place) > 0.3f) DrawDrone(painter, viewer, *thing.drone);
-        } else if (thing.isBoard) {
-            DrawBoard(viewer, thing.place, pose.x > thing.place.x());
-        } else if (viewer.Depth(thing.place) >= 1) {
-            thing.hoop ? DrawHoop(painter, viewer, thing.place, *thing.hoop) : DrawTree(painter, viewer, thing.place);
-        }
+        if (viewer.Depth(thing.place) >= thing.nearest) thing.draw();
     }
 }
 

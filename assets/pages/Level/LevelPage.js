@@ -68,7 +68,7 @@ export class LevelPage {
         useLanguage(language);
         useBlocklyTexts(language);
         useOwnDialogs();
-        this.#editor = new Editor(document.getElementById('editor'), Drawers, names);
+        this.#editor = new Editor(document.getElementById('editor'), Drawers, {names});
         this.#editor.onCount = () => this.#count();
     }
 

@@ -3,6 +3,7 @@
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "base/loading/LoadingProgressEventArgs.h"
+#include "base/vision/AINativeHelper.h"
 #include "engine/data/AssetFiles.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
@@ -37,11 +38,20 @@ void WebForm::OnClose(bool isShutdown, std::any userData) {
     m_WebView.reset();
 }
 
+// What can be found in the live video here: the page offers no blocks for anything else.
+static QStringList Recognised() {
+    QStringList kinds;
+    if (AINativeHelper::Detector().IsThere()) kinds << "things";
+    if (AINativeHelper::PoseEstimator().IsThere()) kinds << "poses";
+    return kinds;
+}
+
 void WebForm::LoadUrl() {
     static constexpr const char* Pages[] = {"Single", "Team", "Level"};
     const QString file = AssetFiles::FilePath(Format("CustomFolder/{0}/index.html", Pages[int(m_ProgrammingMode)]));
     if (file.isEmpty()) return Log::Error(Format("There is no editor page for {0}.", Pages[int(m_ProgrammingMode)]));
     QUrl url = QUrl::fromLocalFile(file);
+    url.setQuery("finds=" + Recognised().join(','));
     url.setFragment(GameEntry::WebView().Address());
 
     QQmlComponent component(&GameEntry::Qml());

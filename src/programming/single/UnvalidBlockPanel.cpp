@@ -2,6 +2,7 @@
 
 #include "base/localization/Text.h"
 #include "base/utility/InputUtility.h"
+#include "base/vision/AINativeHelper.h"
 #include "engine/data/TextFormat.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Button.h"
@@ -19,15 +20,17 @@ UnvalidBlockPanel::UnvalidBlockPanel(FormLogic& form)
         onClosed.Invoke();
         SetActive(false);
     });
-    form.Root()->Find<Button>("m_UnvalidBlockButton")->onClick.ListenTo([this] { SetActive(!Root().Active()); });
+    auto* button = form.Root()->Find<Button>("m_UnvalidBlockButton");
+    button->onClick.ListenTo([this] { SetActive(!Root().Active()); });
+    button->SetActive(!AINativeHelper::PoseEstimator().IsThere() || !AINativeHelper::Detector().IsThere());
 }
 
 void UnvalidBlockPanel::OnEnable() {
-    const auto show = [this](const char* name, const char* block, const char* choice) {
-        Find<Label>(name)->SetText(Format(Text(block), Text(choice) + " ▾"));
+    const auto show = [this](const char* name, NativeLibrary& library, const char* block, const char* choice) {
+        Find<Label>(name)->SetText(library.IsThere() ? QString() : Format(Text(block), Text(choice) + " ▾"));
     };
-    show("m_FindPoseText", "Block.FindPose", "Choice.Standing");
-    show("m_FindThingText", "Block.FindThing", "Choice.Person");
+    show("m_FindPoseText", AINativeHelper::PoseEstimator(), "Block.FindPose", "Choice.Standing");
+    show("m_FindThingText", AINativeHelper::Detector(), "Block.FindThing", "Choice.Person");
     m_UnvalidBlockImage->setScale(1);
     m_UnvalidBlockImage->SetAnchoredPosition(DefaultAnchoredPosition);
 }

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/ui/FormLogic.h"
 
-// Shows the blocks that no drone can do yet. Their picture can be drawn about and zoomed.
+// Shows the blocks that don't work here, since nothing recognises what they look for. Their picture can be drawn about
+// and zoomed.
 class UnvalidBlockPanel : public Panel {
 public:
     explicit UnvalidBlockPanel(FormLogic& form);

@@ -9,6 +9,7 @@ Widget {
         spacing: 72
         component Block: Item {
             property alias textName: words.objectName
+            visible: words.text !== ""
             width: words.implicitWidth + 64
             height: 104
             Rectangle { x: 32; y: 92; width: 64; height: 24; radius: 8; color: "#7c3aed" }

@@ -1,5 +1,6 @@
 #include "base/entity/EntityManager.h"
 #include "base/ScreenTest.h"
+#include "base/TestVision.h"
 #include "engine/frame/StateMachine.h"
 #include "play/ProcedureMain.h"
 #include "programming/works/OpenedSkill.h"
@@ -12,11 +13,13 @@ protected:
     bool Soon(const std::function<bool()>& isSo) {
         return QTest::qWaitFor(
             [&] {
+                if (m_Drone) m_Drone->Advance(std::chrono::milliseconds(16));
                 m_Application.Frame();
                 return isSo();
             },
             60000);
     }
+    std::unique_ptr<TestDrone> m_Drone;  // if there is a real one
 };
 
 TEST_F(ProgrammingRoad, FliesASavedProgramInTheScene) {
@@ -44,4 +47,41 @@ TEST_F(ProgrammingRoad, FliesASavedProgramInTheScene) {
     Click("m_SaveButton");
     ASSERT_TRUE(Soon([] { return Tip() == Text("30229"); }));
     EXPECT_EQ(Library().LoadSkillInfos().at(0).BlockNumber, 2);
+}
+
+// It turns again and again, and is green while somebody is in its picture.
+TEST_F(ProgrammingRoad, GreetsThePeopleThatTheDroneSees) {
+    const TestVision vision;
+    m_Drone = std::make_unique<TestDrone>(m_Application);
+    const auto light = [](const QString& colour) {
+        return R"({"block":{"type":"Light","fields":{"colour":")" + colour +
+               R"(","effect":"LightOn"},"inputs":{"seconds":
+            {"shadow":{"type":"math_number","fields":{"NUM":1}}}}}})";
+    };
+    SkillInfo skillInfo{.BlockJsonFileName = "a.json", .ProgramName = "A"};
+    const QString program = R"({"blocks":{"blocks":[{"type":"Start","x":500,"y":40,"next":{"block":{"type":"TakeOff",
+        "next":{"block":{"type":"Forever","inputs":{"blocks":{"block":{"type":"Turn","inputs":{"angle":{"shadow":
+        {"type":"math_number","fields":{"NUM":45}}}},"next":{"block":{"type":"FindThing","fields":{"thing":"Person"},
+        "next":{"block":{"type":"IfElse","inputs":{"isSo":{"block":{"type":"IsFound"}},"blocks":)" +
+                            light("Green") + R"(,"otherBlocks":)" + light("Red") + "}}}}}}}}}}}}}]}}";
+    ASSERT_TRUE(Library().SaveProgram(skillInfo, program));
+    ASSERT_TRUE(OpenedSkill::HandOver(skillInfo));
+    GameEntry::Setting().SetBool("OpenSkillForm", true);
+    GameEntry::Procedure().SetData("GameMode", GameMode::SingleProgramming);
+    GameEntry::Procedure().Start<ProcedureMain>();
+    ASSERT_TRUE(Soon([] { return UIExtension::HasUIForm(UIFormId::SingleForm); }));
+    LookAt(UIFormId::SingleForm);
+    ASSERT_TRUE(Soon([this] { return TextOf("m_BlockNumberText") == "8"; }));
+    EXPECT_FALSE(Shows("m_UnvalidBlockButton")) << "all blocks work";
+
+    Click("m_VideoButton");
+    const QPoint takeOff = Centre(*Find("m_TakeOffButton"));
+    Press(takeOff);
+    m_Application.Frames(1.4);
+    Release(takeOff);
+    const auto shines = [this](QColor colour) { return Soon([&] { return m_Drone->Light() == colour; }); };
+    EXPECT_TRUE(shines(Qt::red));
+    EXPECT_TRUE(shines(Qt::green));
+    m_Application.SavePicture("editor/Greeting");
+    EXPECT_TRUE(shines(Qt::red));
 }

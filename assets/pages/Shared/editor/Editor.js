@@ -26,8 +26,8 @@ export class Editor {
     #counting;
 
     // In the language that the texts have by now. With the names of a few blocks it has these on a shelf instead of all
-    // in drawers.
-    constructor(place, drawers, names) {
+    // that are offered in drawers.
+    constructor(place, drawers, {names, isOffered = () => true} = {}) {
         this.#drawers = drawers;
         this.#hasShelf = Boolean(names);
         defineBlocks(drawers);
@@ -39,7 +39,7 @@ export class Editor {
         this.#workspace = Blockly.inject(place, {
             theme,
             renderer: 'zelos',
-            toolbox: names ? shelf(drawers, names) : toolbox(drawers),
+            toolbox: names ? shelf(drawers, names) : toolbox(drawers, isOffered),
             media: '../media/',
             sounds: false,
             comments: false,

@@ -23,20 +23,18 @@ function ourBlock([type, {slots = {}}]) {
     return withInputs(type, Object.fromEntries(numbers.map(([name, {usual}]) => [name, usual])));
 }
 
-const drawerBlocks = (ours, standard) => [
-    ...Object.entries(ours).filter(([, {shape}]) => shape !== 'hat').map(ourBlock),
+const drawerBlocks = (ours, standard, isOffered) => [
+    ...Object.entries(ours).filter(([name, {shape}]) => shape !== 'hat' && isOffered(name)).map(ourBlock),
     ...standard.map((type) => withInputs(type, usualInputs[type])),
 ];
 
-function drawer([name, {blocks = {}, standard = [], custom}]) {
-    return {
-        kind: 'category',
-        name: text(`Category.${name}`),
-        categorystyle: name,
-        cssconfig: {icon: `icon ${name}`},
-        ...(custom ? {custom} : {contents: drawerBlocks(blocks, standard)}),
-    };
-}
+const drawer = (isOffered) => ([name, {blocks = {}, standard = [], custom}]) => ({
+    kind: 'category',
+    name: text(`Category.${name}`),
+    categorystyle: name,
+    cssconfig: {icon: `icon ${name}`},
+    ...(custom ? {custom} : {contents: drawerBlocks(blocks, standard, isOffered)}),
+});
 
 // Blockly's own drawer, with a number in the block that sets a variable.
 export function variableDrawer(workspace) {
@@ -51,7 +49,8 @@ export function styleDrawers(drawers) {
     document.head.append(Object.assign(document.createElement('style'), {textContent: rules.join('\n')}));
 }
 
-export const toolbox = (drawers) => ({kind: 'categoryToolbox', contents: Object.entries(drawers).map(drawer)});
+export const toolbox = (drawers, isOffered) =>
+    ({kind: 'categoryToolbox', contents: Object.entries(drawers).map(drawer(isOffered))});
 
 // A few blocks, all in sight, in the order of their names.
 export function shelf(drawers, names) {

@@ -5,7 +5,6 @@
 #include "piloting/video/VideoPlayer.h"
 #include "programming/single/real/AddedAction.h"
 #include "programming/single/real/FlightCommand.h"
-#include "programming/single/SingleProgramAI.h"
 
 #include <cmath>
 #include <QStringList>
@@ -49,11 +48,16 @@ void VisionBlocks::Run(const FunctionData& block) {
             Start(AnswerAfter(block));
             return;
         case TrackingPose:
-            m_IdentifyResult = SingleProgramAI::PoseDetect(block.TrackingTargetType);
-            return m_Machine.Done(block);
+            return m_AI.PoseDetect(block.TrackingTargetType, [this, block](int, bool found) {
+                m_IdentifyResult = found;
+                m_Machine.Done(block);
+            });
         case TrackingPicture:
-            m_IdentifyResult = SingleProgramAI::ObjectDetect(block.TrackingTargetType);
-            return m_Machine.Done(block);
+            return m_AI.ObjectDetect(block.TrackingTargetType, [this, block](int, bool found, const QRect& place) {
+                m_IdentifyResult = found;
+                m_IdentifyPicturePosition = place;
+                m_Machine.Done(block);
+            });
         case TrackingTag:
             m_Machine.switchedOn.tagRecognition = true;
             m_TagBlock = block;
@@ -73,8 +77,11 @@ void VisionBlocks::Run(const FunctionData& block) {
         case GetIdentifyColorResult:
             m_ColorBlock = block;
             return m_Machine.Send(mavlink_colorrecog_t{.mode = 1});
-        case GetTargetPosition:
-            return m_Machine.Done(block, "0,0,0,0");  // of a thing in the picture
+        case GetTargetPosition: {
+            const QRect& place = m_IdentifyPicturePosition;
+            return m_Machine.Done(block, Format("{0},{1},{2},{3}", place.x(), place.y(), place.x() + place.width(),
+                                                place.y() + place.height()));
+        }
         case GetQRAndDroneProperty: {
             const auto [x, y, z, angle] = m_QROrMarkResult;
             return m_Machine.Done(block, Format("{0},{1},{2},{3}", x, y, z, angle));

@@ -1,11 +1,12 @@
 #pragma once
 #include "engine/frame/Routine.h"
 #include "programming/single/real/RealMachine.h"
+#include "programming/single/SingleProgramAI.h"
 
 #include <array>
 
-// The blocks with which a program on a real drone looks for codes, tags, lines and colours. The drone answers when it
-// has found something or given up.
+// The blocks with which a program on a real drone looks for codes, tags, lines and colours, which the drone answers
+// when it has found something or given up, and for things and people in its live video, which is looked at here.
 class VisionBlocks : public RoutineOwner {
 public:
     explicit VisionBlocks(RealMachine& machine);
@@ -28,6 +29,8 @@ private:
     RealMachine& m_Machine;
     WaitingBlock m_LineBlock, m_ColorBlock, m_TagBlock, m_TrackedCodeBlock, m_RecognisedCodeBlock;
     bool m_IdentifyResult = false;
+    QRect m_IdentifyPicturePosition;          // of the last thing that was looked for; empty when it wasn't found
     std::array<float, 4> m_QROrMarkResult{};  // x, y and z in centimetres, and the angle
     const std::array<MavlinkListener, 4> m_Listeners;
+    SingleProgramAI m_AI;
 };

@@ -1,0 +1,6 @@
+#pragma once
+#include "engine/scene/World.h"
+#include "engine/ui/UIEvent.h"
+
+// Tells what a ray has hit.
+using RaycastEvent = UIEvent<const RayHit&>;
