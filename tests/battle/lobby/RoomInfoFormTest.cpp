@@ -97,8 +97,7 @@ TEST_F(RoomInfoFormTest, TheHostSetsUpAndStartsTheBattle) {
         [this] { return m_Room.FindGuest(m_Other.serial)->GuestBattleGameStatus == BattleStatus::Preparing; }));
     Click("m_ConfirmButton");
     EXPECT_TRUE(WaitUntil([] { return !IsOpen(UIFormId::RoomInfoForm); }));
-    EXPECT_TRUE(
-        WaitUntil([] { return GameEntry::Procedure().GetData<int>("NextSceneId") == int(SceneId::Battle); }));
+    EXPECT_TRUE(WaitUntil([] { return GameEntry::Procedure().GetData<int>("NextSceneId") == int(SceneId::Battle); }));
     EXPECT_TRUE(m_Room.WebSocketClientIsAlive());
 }
 
