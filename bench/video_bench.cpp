@@ -1,4 +1,5 @@
 #include "base/GameEntry.h"
+#include "base/TestVision.h"
 #include "engine/ui/WidgetTemplate.h"
 #include "peers/RtpSender.h"
 #include "peers/SimulatedScenery.h"
@@ -6,6 +7,7 @@
 #include "piloting/video/SessionDescription.h"
 #include "piloting/video/VideoFrameConverter.h"
 #include "piloting/video/VideoPlayer.h"
+#include "piloting/vision/AIModule.h"
 #include "shell/Application.h"
 
 #include <benchmark/benchmark.h>
@@ -94,7 +96,8 @@ private:
     std::thread m_Sender;
 };
 
-// From a picture's last packet until the screen has it; with all that the application does besides, drawing too.
+// From a picture's last packet until the screen has it; with all that the application does besides, drawing too. In the
+// second run it also looks for things in every picture that it can.
 void LiveVideo(benchmark::State& state) {
     const Film film = MakeFilm();
     const QTemporaryDir folder;
@@ -108,6 +111,9 @@ void LiveVideo(benchmark::State& state) {
     auto* image = static_cast<RawImage*>(WidgetTemplate::Instantiate(component, *window.contentItem()));
     VideoPlayer player(image, GameEntry::Network(), folder.path());
     player.Play("127.0.0.1", Port, {}, {}, {}, {});
+    const TestVision vision;
+    AIModule module;
+    if (state.range(0)) module.StartTaskObjectDectet([&] { return player.Texture2D(); }, [](int, auto) {});
     for (auto _ : state) {
         Showing showing(film);
         std::optional<qint64> first;
@@ -121,7 +127,7 @@ void LiveVideo(benchmark::State& state) {
         showing.Report(state);
     }
 }
-BENCHMARK(LiveVideo)->Iterations(1)->UseRealTime()->Unit(benchmark::kSecond);
+BENCHMARK(LiveVideo)->ArgName("detects")->Arg(0)->Arg(1)->Iterations(1)->UseRealTime()->Unit(benchmark::kSecond);
 
 // The same until the picture is converted, when FFmpeg receives the packets itself.
 void FFmpegDemuxer(benchmark::State& state) {

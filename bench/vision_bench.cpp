@@ -16,7 +16,12 @@ static std::shared_ptr<const VideoPicture> Picture() {
 static void AskForThings(benchmark::State& state) {
     TestApplication application;
     const TestVision vision;
+    QElapsedTimer timer;  // of the module's part of a frame: work of a stage is done in the order in which it came
+    double seconds = 0;
+    const auto begin = GameEntry::Base().Add(FrameStage::Components, [&](const FrameTime&) { timer.start(); });
     AIModule module;
+    const auto end = GameEntry::Base().Add(FrameStage::Components,
+                                           [&](const FrameTime&) { seconds += double(timer.nsecsElapsed()) / 1e9; });
     const auto picture = Picture();
     double longestWait = 0;
     for (auto _ : state) {
@@ -27,16 +32,13 @@ static void AskForThings(benchmark::State& state) {
             isBegun = true;
             return picture;
         };
-        QElapsedTimer timer;
         timer.start();
         module.ObjectDectetSync(source, [&](int, auto) { isDone = true; });
-        double seconds = double(timer.nsecsElapsed()) / 1e9;
+        seconds = double(timer.nsecsElapsed()) / 1e9;
         while (!isBegun) {
             QCoreApplication::processEvents();
             application.clock.Advance(1 / 60.0);
-            timer.restart();
             GameEntry::Base().Step();
-            if (isBegun) seconds += double(timer.nsecsElapsed()) / 1e9;  // with all else that a frame does
         }
         longestWait = std::max(longestWait, application.clock.Seconds() - asked);
         while (!isDone) std::this_thread::yield();

@@ -49,7 +49,6 @@ int AIModule::DeteRun(Frame& frame, ObjectNumbers& result) {
 void AIModule::FindObjects(Frame& frame, const ObjectsCallback& callback) {
     ObjectNumbers numbers{};
     const int count = DeteRun(frame, numbers);
-    Log::Debug(Format("obj result:{0}", count));
     std::array<DetectObjectData, MostObjects> objects{};
     for (int i = 0; i < count; ++i) {
         const qint32* object = &numbers[5 * i];
@@ -64,7 +63,10 @@ void AIModule::ObjectDectetSync(PictureSource source, ObjectsCallback callback) 
             if (!picture || picture->bytes.empty()) return callback(0, {});
             Frame frame;
             frame.Take(*picture);
-            FindObjects(frame, callback);
+            FindObjects(frame, [&](int count, std::span<const DetectObjectData> objects) {
+                Log::Debug(Format("obj result:{0}", count));
+                callback(count, objects);
+            });
         });
     });
 }
