@@ -7,8 +7,8 @@
 
 // The programs of one kind that the user has saved: a folder with a file for each, and an index that tells about them.
 // The folder is what counts: whoever puts a file there finds it on the screen, and an index that is lost is made anew.
-// Operations that change something answer false, after a log line, when that failed, as on a full disk. Each is one step
-// for all threads.
+// Operations that change something answer false, after a log line, when that failed, as on a full disk. Each is one
+// step for all threads.
 class SkillLibrary {
 public:
     SkillLibrary(const QString& userFolder, SkillFormProgramMode mode, const Clock& clock);

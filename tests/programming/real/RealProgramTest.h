@@ -1,5 +1,6 @@
 #pragma once
 #include "base/tips/TipsForm.h"
+#include "piloting/FreeDroneId.h"
 #include "programming/ProgramTest.h"
 
 // The same page and scene, and a real drone that is linked: a simulated one on the network.
@@ -18,5 +19,5 @@ protected:
     QString Tip() const { return m_Tips->NewestContent(TipsLevel::Black); }
 
     TipsForm* m_Tips = m_Application.Open<TipsForm>(UIFormId::TipsForm);
-    TestDrone m_RealDrone{m_Application};
+    TestDrone m_RealDrone{m_Application, {.id = FreeDroneId()}};
 };
