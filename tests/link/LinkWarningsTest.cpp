@@ -73,15 +73,16 @@ TEST_F(LinkWarningsTest, WarnsAboutHeightOnlyInTheAir) {
     Pass(5);
     const auto fly = [&](int status, int altitude, int height) {
         drone.GoSilent();  // and says something else
+        // The height first: a frame may come between the two, and would see the drone fly where it stood before.
         drone.SendBytes(
+            DroneMessage(DroneMessage::FlightData).Set<qint16>(26, altitude).Set<qint16>(28, height).ToFrame(0, 1) +
             DroneMessage(DroneMessage::Stats)
                 .Set<quint16>(34, AllSensors)
                 .Set<quint16>(36, AllSensors)
                 .Set<quint8>(88, 100)
                 .Set<qint8>(93, 20)
                 .Set<quint8>(95, status)
-                .ToFrame(0, 1) +
-            DroneMessage(DroneMessage::FlightData).Set<qint16>(26, altitude).Set<qint16>(28, height).ToFrame(0, 1));
+                .ToFrame(0, 1));
     };
     EXPECT_THAT(TipsAfter([&] { fly(4, -50, 10); }), IsEmpty());
     EXPECT_THAT(TipsAfter([&] { fly(1, -30, 49); }), ElementsAre("90113"));
