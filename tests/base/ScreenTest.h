@@ -5,6 +5,7 @@
 #include "base/tips/TipsForm.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
+#include "WaitFor.h"
 
 // One screen of the whole application. A test does there what a user does: it clicks, types and reads.
 class ScreenTest : public testing::Test {
@@ -89,10 +90,10 @@ protected:
         Release(to);
     }
 
-    // Everyone works on until something is so, at most some seconds. The clock of the application hardly moves, unless
+    // Everyone works on until something is so. The clock of the application hardly moves, unless
     // its frames are longer.
     bool Until(const std::function<bool()>& isSo, double frame = 0.001) {
-        return QTest::qWaitFor([&] {
+        return WaitFor([&] {
             m_Application.Frame(frame);
             return isSo();
         });

@@ -4,6 +4,7 @@
 #include "link/DroneManager.h"
 #include "peers/LoopbackAddress.h"
 #include "peers/SimulatedDrone.h"
+#include "WaitFor.h"
 
 // A simulated drone beside the whole application. Make the device first, so that the application finds its network.
 inline RecordingDevice& InstallDeviceWithNetwork() {
@@ -44,7 +45,7 @@ public:
 
     // Lets drone and application work until something is so.
     bool Until(const std::function<bool()>& isSo) {
-        return QTest::qWaitFor([&] {
+        return WaitFor([&] {
             Advance(std::chrono::milliseconds(100));
             m_Application.Frame(0.1);
             return isSo();

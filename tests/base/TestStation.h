@@ -3,6 +3,7 @@
 #include "peers/LoopbackAddress.h"
 #include "peers/station/SimulatedStation.h"
 #include "station/StationModule.h"
+#include "WaitFor.h"
 
 // Simulated base stations beside the whole application. They connect more often than real ones, and are slow only when
 // a test says so.
@@ -11,7 +12,7 @@ public:
     explicit TestStation(TestApplication& application, SimulatedStationState state = {})
         : SimulatedStation(At(application, std::move(state))) {
         EXPECT_TRUE(TurnOn());
-        EXPECT_TRUE(QTest::qWaitFor([&] {
+        EXPECT_TRUE(WaitFor([&] {
             application.Frame(0.02);  // the next beacon is soon due
             return GameEntry::StationModule().IsStationOnline() && !GameEntry::StationModule().StationInfos().empty();
         }));

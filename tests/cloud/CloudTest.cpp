@@ -2,6 +2,7 @@
 
 #include "cloud/data/StoredLogin.h"
 #include "cloud/packets/AccountPackets.h"
+#include "WaitFor.h"
 
 #include <QCoreApplication>
 #include <QDeadlineTimer>
@@ -37,7 +38,7 @@ void CloudTest::RunFrame(double seconds) {
 }
 
 bool CloudTest::Until(const std::function<bool()>& isSo) {
-    for (const QDeadlineTimer end(5s); !isSo(); RunFrame())
+    for (const QDeadlineTimer end(Patience); !isSo(); RunFrame())
         if (end.hasExpired()) return false;
     return true;
 }

@@ -18,7 +18,7 @@ class CloudTest : public testing::Test {
 protected:
     CloudTest();
 
-    // Everyone works on until something is so, at most some seconds; the clock stands still.
+    // Everyone works on until something is so; the clock stands still.
     bool Until(const std::function<bool()>& isSo);
     void Settle();              // or until the cloud has not been asked anything for a while
     void Pass(double seconds);  // in frames of a tenth of a second

@@ -5,6 +5,7 @@
 #include "formation/console/FormationForm.h"
 #include "formation/folder/CreateDanceFile.h"
 #include "formation/TestShow.h"
+#include "WaitFor.h"
 
 #include <deque>
 
@@ -45,14 +46,12 @@ protected:
             m_Application.Frame(0.05);
         }
     }
-    // The same, until something is so. A busy machine needs long for a few seconds of theirs.
+    // The same, until something is so.
     bool PassUntil(const std::function<bool()>& isSo) {
-        constexpr int Patience = 60'000;
-        const auto step = [&] {
+        return WaitFor([&] {
             Pass(0.05);
             return isSo();
-        };
-        return QTest::qWaitFor(step, Patience);
+        });
     }
 
     // What the console's large dialog says; nothing while it is closed.

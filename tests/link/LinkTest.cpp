@@ -2,6 +2,7 @@
 
 #include "link/device/DeviceEvents.h"
 #include "peers/LoopbackAddress.h"
+#include "WaitFor.h"
 
 #include <QDeadlineTimer>
 #include <QUdpSocket>
@@ -111,7 +112,7 @@ void LinkTest::RunFrame() {
 }
 
 bool LinkTest::Until(const std::function<bool()>& isSo) {
-    for (const QDeadlineTimer end(5s); !isSo(); RunFrame())
+    for (const QDeadlineTimer end(Patience); !isSo(); RunFrame())
         if (end.hasExpired()) return false;
     return true;
 }

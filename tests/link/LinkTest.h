@@ -31,7 +31,7 @@ protected:
     std::shared_ptr<NetDevice> Find(const SimulatedDrone& drone) const;  // none while it isn't known
     bool IsLinked(const SimulatedDrone& drone) const;
 
-    // Everyone works on until something is so, at most some seconds; the clock stands still.
+    // Everyone works on until something is so; the clock stands still.
     bool Until(const std::function<bool()>& isSo);
     void Settle();  // or until nothing is under way any more
     void Pass(int seconds);

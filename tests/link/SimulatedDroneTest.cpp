@@ -1,6 +1,7 @@
 #include "peers/SimulatedDrone.h"
 
 #include "peers/LoopbackAddress.h"
+#include "WaitFor.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -78,18 +79,18 @@ protected:
     }
 
     QNetworkDatagram NextBeacon() {
-        EXPECT_TRUE(QTest::qWaitFor([this] { return m_Beacons.hasPendingDatagrams(); }));
+        EXPECT_TRUE(WaitFor([this] { return m_Beacons.hasPendingDatagrams(); }));
         return m_Beacons.receiveDatagram();
     }
 
     bool Link() {
         link.connectToHost(drone.State().address, 8888);
-        return QTest::qWaitFor([this] { return drone.Linked(); });
+        return WaitFor([this] { return drone.Linked(); });
     }
 
     Frame NextFrame() {
         Frame frame;
-        EXPECT_TRUE(QTest::qWaitFor([&] {
+        EXPECT_TRUE(WaitFor([&] {
             m_Received += link.readAll();
             frame = Unpack(m_Received);
             return frame.id != 0;
@@ -169,7 +170,7 @@ TEST_F(SimulatedDroneTest, FliesAsTheSticksSayUntilTheyFallSilent) {
 
     QUdpSocket sticks;
     sticks.writeDatagram(Pack(69, Bytes("e803 0000 0000 0000 0000 00")), drone.State().address, 8085);
-    ASSERT_TRUE(QTest::qWaitFor([this] { return drone.Heard(DroneMessage::ManualControl).has_value(); }));
+    ASSERT_TRUE(WaitFor([this] { return drone.Heard(DroneMessage::ManualControl).has_value(); }));
     drone.Advance(500ms);
     EXPECT_GT(drone.Flight().Speed().ahead, 50);
     drone.Advance(2s);
@@ -184,7 +185,7 @@ TEST_F(SimulatedDroneTest, ObeysOnlyFlightCommandsForItsNumber) {
     QUdpSocket everyone;
     everyone.bind(LoopbackAddress(1));
     everyone.writeDatagram(TakeOffFor("0800 0a00"), QHostAddress("127.255.255.255"), 8085);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return drone.Heard(TakeOff) && other.Heard(TakeOff); }));
+    ASSERT_TRUE(WaitFor([&] { return drone.Heard(TakeOff) && other.Heard(TakeOff); }));
     EXPECT_EQ(drone.Heard(TakeOff)->param1, 100);
     EXPECT_FALSE(drone.Flight().Airborne());
     EXPECT_TRUE(other.Flight().Airborne());
@@ -252,14 +253,14 @@ TEST_F(SimulatedDroneTest, AnswersAsATestTellsIt) {
     drone.Ignore(TakePhoto);
     const auto photosAskedFor = [this] { return drone.TimesHeard(DroneMessage::SystemCommand); };
     link.write(PhotoFrame);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return photosAskedFor() == 3; }));
+    ASSERT_TRUE(WaitFor([&] { return photosAskedFor() == 3; }));
     drone.Acknowledge(TakePhoto, 2);
     EXPECT_EQ(Next(230).left(9), answer("02"));
 
     drone.AnswerAsUsual(TakePhoto);
     drone.Delay(TakePhoto, 30s);
     link.write(PhotoFrame);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return photosAskedFor() == 4; }));
+    ASSERT_TRUE(WaitFor([&] { return photosAskedFor() == 4; }));
     drone.Advance(29s);
     drone.Warn(135);
     drone.Advance(1s);
@@ -280,7 +281,7 @@ TEST_P(SimulatedDroneUploadTest, AnswersTheHeaderAndThenTheContent) {
 
     QTcpSocket file;
     file.connectToHost(drone.State().address, 8866);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return file.state() == QTcpSocket::ConnectedState; }));
+    ASSERT_TRUE(WaitFor([&] { return file.state() == QTcpSocket::ConnectedState; }));
     file.write(GetParam().sent);
     file.disconnectFromHost();
     answers.push_back(Next(213)[8]);
@@ -312,12 +313,12 @@ TEST_F(SimulatedDroneTest, MisbehavesOnDemand) {
     drone.SpeakAgain();
     drone.SendHalfFrame();
     drone.EndLink();
-    ASSERT_TRUE(QTest::qWaitFor(linkEnded));
+    ASSERT_TRUE(WaitFor(linkEnded));
     EXPECT_EQ(link.readAll().size(), 52) << "half of the statistics and nothing else";
 
     drone.RefuseLinks();
     link.connectToHost(drone.State().address, 8888);
-    ASSERT_TRUE(QTest::qWaitFor(linkEnded));
+    ASSERT_TRUE(WaitFor(linkEnded));
     EXPECT_EQ(link.error(), QTcpSocket::ConnectionRefusedError);
 }
 

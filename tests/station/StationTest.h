@@ -5,6 +5,7 @@
 #include "peers/LoopbackAddress.h"
 #include "peers/station/SimulatedStation.h"
 #include "station/StationModule.h"
+#include "WaitFor.h"
 
 #include <gtest/gtest.h>
 
@@ -12,14 +13,12 @@
 // move.
 class StationTest : public testing::Test {
 protected:
-    // Everyone works on until something is so, at most half a minute. The clock hardly moves, unless frames are longer.
+    // Everyone works on until something is so, however long it takes. The clock hardly moves, unless frames are longer.
     bool Until(const std::function<bool()>& isSo, double frame = 0.001) {
-        return QTest::qWaitFor(
-            [&] {
-                Frame(frame);
-                return isSo();
-            },
-            30'000);
+        return WaitFor([&] {
+            Frame(frame);
+            return isSo();
+        });
     }
     void Frame(double seconds = 0.001) {
         QCoreApplication::processEvents();

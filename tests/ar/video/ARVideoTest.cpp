@@ -11,6 +11,7 @@
 #include "engine/scene/SceneManager.h"
 #include "peers/SimulatedScenery.h"
 #include "piloting/FreeDroneId.h"
+#include "WaitFor.h"
 
 // The scene of the AR games without their screens.
 class ARVideoTest : public testing::Test {
@@ -31,13 +32,11 @@ protected:
     }
     // In real time: a drone whose pictures are longer on their way than usual must not count as silent.
     bool Until(TestDrone& drone, const std::function<bool()>& isSo) {
-        return QTest::qWaitFor(
-            [&] {
-                drone.Advance(std::chrono::milliseconds(10));
-                m_Application.Frame(0.01);
-                return isSo();
-            },
-            20'000);
+        return WaitFor([&] {
+            drone.Advance(std::chrono::milliseconds(10));
+            m_Application.Frame(0.01);
+            return isSo();
+        });
     }
     static Node* OnMarker() { return GameEntry::Scene().FindInScenes<MarkerSettings>()->getARSceneObject(); }
 

@@ -5,6 +5,7 @@
 #include "battle/room/RoomPhone.h"
 #include "engine/frame/StateMachine.h"
 #include "piloting/FreeDroneId.h"
+#include "WaitFor.h"
 
 // The user hosts a battle, alone in the red camp, against another phone with the drone SIM11.
 class BattleFormTest : public ScreenTest {
@@ -37,7 +38,7 @@ protected:
 
     // Short frames, so that the battle's clock hardly moves.
     bool WaitUntil(const std::function<bool()>& isSo) {
-        return QTest::qWaitFor([&] {
+        return WaitFor([&] {
             m_Drone.Advance(std::chrono::milliseconds(50));
             m_Enemy.Update();
             m_Application.Frame(0.02);

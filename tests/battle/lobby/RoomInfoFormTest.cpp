@@ -5,6 +5,7 @@
 #include "engine/frame/StateMachine.h"
 #include "piloting/FreeDroneId.h"
 #include "play/ProcedureMenu.h"
+#include "WaitFor.h"
 
 // The user's phone and another one, SIM11, on one Wi-Fi. Either may be the host.
 class RoomInfoFormTest : public ScreenTest {
@@ -44,7 +45,7 @@ protected:
         EXPECT_TRUE(WaitUntil([this] { return m_Other.Sees(m_Other) && m_Room.ReceiveData() == 11; }));
     }
     bool WaitUntil(const std::function<bool()>& isSo) {
-        return QTest::qWaitFor([&] {
+        return WaitFor([&] {
             m_Drone.Advance(std::chrono::milliseconds(50));
             m_Other.Update();
             m_Application.Frame(0.02);

@@ -5,6 +5,7 @@
 #include "battle/room/RoomManager.h"
 #include "engine/frame/StateMachine.h"
 #include "piloting/FreeDroneId.h"
+#include "WaitFor.h"
 
 // A battle has ended, in a room that this phone hosts.
 class CompleteFormTest : public ScreenTest {
@@ -32,7 +33,7 @@ protected:
         LookAt(UIFormId::CompleteForm);
     }
     bool WaitUntil(const std::function<bool()>& isSo) {
-        return QTest::qWaitFor([&] {
+        return WaitFor([&] {
             m_Drone.Advance(std::chrono::milliseconds(50));
             m_Application.Frame(0.02);
             return isSo();

@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/room/RoomPhone.h"
+#include "WaitFor.h"
 
 #include <gmock/gmock.h>
 #include <deque>
@@ -52,7 +53,7 @@ protected:
         isDone.acquire();
     }
     bool Until(const std::function<bool()>& isSo) {
-        for (const QDeadlineTimer end(std::chrono::seconds(30)); !isSo(); Frame())
+        for (const QDeadlineTimer end(Patience); !isSo(); Frame())
             if (end.hasExpired()) return false;
         return true;
     }

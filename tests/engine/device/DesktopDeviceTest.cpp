@@ -2,6 +2,7 @@
 
 #include "engine/data/Log.h"
 #include "engine/device/ComputerHardware.h"
+#include "WaitFor.h"
 
 #include <gtest/gtest.h>
 #include <QDesktopServices>
@@ -89,7 +90,7 @@ protected:
     std::optional<QStringList> Pick(const PickRequest& request) {
         std::optional<QStringList> answer;
         DesktopDevice().Pick(request, [&](const QStringList& paths) { answer = paths; });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }));
+        EXPECT_TRUE(WaitFor([&] { return answer.has_value(); }));
         return answer;
     }
 
@@ -126,7 +127,7 @@ TEST_F(PickTest, ShowsADialogOfItsOwnWhereTheDesktopHasNone) {
     std::optional<QString> answer;
     EXPECT_TRUE(DesktopDevice().PickFile("Photos", "*.jpg", [&](const QString& path) { answer = path; }));
     EXPECT_FALSE(answer);
-    EXPECT_TRUE(QTest::qWaitFor([&] {
+    EXPECT_TRUE(WaitFor([&] {
         for (QWindow* shown : QGuiApplication::topLevelWindows()) QTest::keyClick(shown, Qt::Key_Escape);
         return answer.has_value();
     }));

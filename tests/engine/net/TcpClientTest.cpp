@@ -1,6 +1,7 @@
 #include "engine/net/Lifeline.h"
 #include "engine/net/NetworkThread.h"
 #include "engine/net/TcpClient.h"
+#include "WaitFor.h"
 
 #include <gtest/gtest.h>
 #include <QTcpServer>
@@ -40,7 +41,7 @@ protected:
         }};
     }
     bool WaitUntilClosed() {
-        return QTest::qWaitFor([this] { return m_TimesClosed > 0; });
+        return WaitFor([this] { return m_TimesClosed > 0; });
     }
 
     QTcpServer m_Server;
@@ -194,9 +195,9 @@ TEST_F(TcpClientTest, TellsWhenAllIsSent) {
     const TcpClient client(*m_Network, Address());
     client.Open({.OnSent = [&] { ++timesSent; }});
     client.Send("chunk");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return timesSent == 1; }));
+    EXPECT_TRUE(WaitFor([&] { return timesSent == 1; }));
     client.Send("next chunk");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return timesSent == 2; }));
+    EXPECT_TRUE(WaitFor([&] { return timesSent == 2; }));
 }
 
 TEST(LifelineTest, WaitsForACallThatIsUnderWay) {

@@ -1,5 +1,6 @@
 #include "engine/net/NetworkThread.h"
 #include "engine/net/TcpServer.h"
+#include "WaitFor.h"
 
 #include <gtest/gtest.h>
 #include <QTcpServer>
@@ -66,11 +67,11 @@ TEST(TcpServerTest, TurnsAwayWhoTakesAllConnections) {
         return std::ranges::count(peers, QAbstractSocket::UnconnectedState,
                                   [](const auto& peer) { return peer->state(); });
     };
-    EXPECT_TRUE(QTest::qWaitFor([&] { return turnedAway() == 10; }));
+    EXPECT_TRUE(WaitFor([&] { return turnedAway() == 10; }));
 
     const size_t acceptedBefore = accepted;
     peers.clear();  // makes room again
-    EXPECT_TRUE(QTest::qWaitFor([&] {
+    EXPECT_TRUE(WaitFor([&] {
         QTcpSocket late;
         return Connect(late, address) && accepted > acceptedBefore;
     }));
@@ -84,7 +85,7 @@ TEST(TcpServerTest, TellsThatItsPortIsTaken) {
     const TcpServer server(
         network, {other.serverAddress(), other.serverPort()},
         {.OnAccepted = [](const TcpClient&) {}, .OnFailed = [&](const QString&) { hasFailed = true; }});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return hasFailed.load(); }));
+    EXPECT_TRUE(WaitFor([&] { return hasFailed.load(); }));
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include "engine/frame/FrameLoop.h"
 #include "engine/net/WebRequests.h"
 #include "peers/SimulatedCloudServer.h"
+#include "WaitFor.h"
 
 #include <gtest/gtest.h>
 #include <QCoreApplication>
@@ -10,9 +11,9 @@
 // A web server that answers as a test says, and a clock that only tests move.
 class TestWeb : public testing::Test {
 protected:
-    // Everyone works on until something is so, at most some seconds; the clock stands still.
+    // Everyone works on until something is so; the clock stands still.
     bool Until(const std::function<bool()>& isSo) {
-        for (const QDeadlineTimer end(5000); !isSo(); Frame())
+        for (const QDeadlineTimer end(Patience); !isSo(); Frame())
             if (end.hasExpired()) return false;
         return true;
     }

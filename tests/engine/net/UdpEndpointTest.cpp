@@ -1,5 +1,6 @@
 #include "engine/net/NetworkThread.h"
 #include "engine/net/UdpEndpoint.h"
+#include "WaitFor.h"
 
 #include <gtest/gtest.h>
 #include <QNetworkDatagram>
@@ -46,7 +47,7 @@ TEST_F(UdpEndpointTest, FreesItsPortAtOnceForTheNext) {
                                         ++heard;
                                     },
                                 .OnFailed = [&](const QString&) { ++failed; }});
-        EXPECT_TRUE(QTest::qWaitFor([&] {
+        EXPECT_TRUE(WaitFor([&] {
             m_Peer.writeDatagram("here", address.address, address.port);
             QTest::qWait(1);
             return heard >= i;
@@ -57,7 +58,7 @@ TEST_F(UdpEndpointTest, FreesItsPortAtOnceForTheNext) {
     const UdpEndpoint second(
         m_Network, address,
         {.OnReceived = [](const auto&, const auto&) {}, .OnFailed = [&](const QString&) { ++failed; }});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return failed == 1; }));
+    EXPECT_TRUE(WaitFor([&] { return failed == 1; }));
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "base/ScreenTest.h"
 #include "levels/page/TestLevelPage.h"
+#include "WaitFor.h"
 
 using enum MoveCommandsFunctionName;
 
@@ -18,12 +19,10 @@ protected:
     }
 
     bool Soon(const std::function<bool()>& isSo) {  // the browser takes its time on a busy machine
-        return QTest::qWaitFor(
-            [&] {
-                m_Application.Frame();
-                return isSo();
-            },
-            60000);
+        return WaitFor([&] {
+            m_Application.Frame();
+            return isSo();
+        });
     }
 
     // Drags the first block of the shelf below what is there.

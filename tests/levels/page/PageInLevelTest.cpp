@@ -5,6 +5,7 @@
 #include "levels/ProcedureLevel.h"
 #include "levels/screens/LevelForm.h"
 #include "programming/page/WebForm.h"
+#include "WaitFor.h"
 
 // A level with its real page. On phones nothing can lie over a page.
 class PageInLevelTest : public ScreenTest {
@@ -15,7 +16,7 @@ protected:
         GameEntry::Setting().SetInt("CurrentLevelId", 1001);
         GameEntry::Procedure().SetData("GameMode", GameMode::LevelProgramming);
         GameEntry::Procedure().Start<ProcedureLevel>();
-        EXPECT_TRUE(QTest::qWaitFor([this] { return IsPageShown(); }, 60000)) << "the first page starts a browser";
+        EXPECT_TRUE(WaitFor([this] { return IsPageShown(); })) << "the first page starts a browser";
     }
     bool IsPageShown() {
         m_Application.Frame();

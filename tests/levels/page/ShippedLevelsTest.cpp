@@ -12,6 +12,7 @@
 #include "levels/world/Block.h"
 #include "levels/world/LevelGameUtility.h"
 #include "programming/page/WebForm.h"
+#include "WaitFor.h"
 
 // The levels as they are shipped, in their real page. The player has saved the solution of each before.
 class ShippedLevelsTest : public ScreenTest {
@@ -41,16 +42,14 @@ protected:
 
     // The clock stands still while the page has the turn, however long the browser takes for it.
     bool Soon(const std::function<bool()>& isSo) {
-        return QTest::qWaitFor(
-            [&] {
-                while (!isSo()) {
-                    const bool isFlying = IsDroneBusy();
-                    m_Application.Frame(isFlying ? 1 / 30.0 : 0);
-                    if (!isFlying) return false;
-                }
-                return true;
-            },
-            120000);
+        return WaitFor([&] {
+            while (!isSo()) {
+                const bool isFlying = IsDroneBusy();
+                m_Application.Frame(isFlying ? 1 / 30.0 : 0);
+                if (!isFlying) return false;
+            }
+            return true;
+        });
     }
     static bool IsDroneBusy() {
         int tweens = 0;

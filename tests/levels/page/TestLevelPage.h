@@ -7,6 +7,7 @@
 #include "programming/page/WebViewHelper.h"
 #include "programming/protocol/CommandQueue.h"
 #include "programming/protocol/FunctionReturnData.h"
+#include "WaitFor.h"
 
 // The real page of the levels in its web view. Its owner stands for the engine: it gets the page's messages, and
 // answers a block when it wants to.
@@ -50,7 +51,6 @@ public:
             return false;
         };
         // As in the application: an event loop, for the browser has much to do on this thread, and frames by a timer.
-        constexpr std::chrono::seconds Patience{60};  // the first page starts a whole browser
         QEventLoop loop;
         QTimer frames, end;
         frames.callOnTimeout([&] { return hear() ? loop.quit() : void(); });

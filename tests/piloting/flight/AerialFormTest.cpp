@@ -1,6 +1,7 @@
 #include "engine/frame/StateMachine.h"
 #include "piloting/flight/ProcedureDriving.h"
 #include "piloting/PilotTest.h"
+#include "WaitFor.h"
 
 class AerialFormTest : public PilotTest {};
 
@@ -17,7 +18,7 @@ TEST_F(AerialFormTest, ShowsWhatTheDroneReports) {
     flight.Set<qint16>(16, 300).Set<qint16>(18, -400);
     for (const auto& [centimetres, text] : {std::pair(125, "H: 1.2m"), {135, "H: 1.4m"}, {-40, "H: -0.4m"}}) {
         flight.Set<qint16>(26, qint16(centimetres));
-        EXPECT_TRUE(QTest::qWaitFor([&] {
+        EXPECT_TRUE(WaitFor([&] {
             drone.Send(flight);  // again and again: its own reports come in between
             m_Application.Frame(0.001);
             return TextOf("m_HeightText") == text;

@@ -1,6 +1,7 @@
 #include "engine/frame/StateMachine.h"
 #include "piloting/flight/ProcedureDriving.h"
 #include "piloting/PilotTest.h"
+#include "WaitFor.h"
 
 #include <QQmlComponent>
 
@@ -27,7 +28,7 @@ TEST_F(PilotVideoTest, NeverTakesTheSticksFromAFlyingPilot) {
     EXPECT_TRUE(drone.Until(IsAsked));
     Answer(true);
     drone.AnswerAsUsual(DroneCommand::StreamVideo);
-    EXPECT_TRUE(QTest::qWaitFor([&] {
+    EXPECT_TRUE(WaitFor([&] {
         drone.Advance(std::chrono::milliseconds(10));
         m_Application.Frame(0.01);
         return Find("m_VideoMaskImage")->Alpha() == 0;

@@ -1,5 +1,6 @@
 #include "piloting/gallery/FilmPlayer.h"
 #include "piloting/gallery/TestFilm.h"
+#include "WaitFor.h"
 
 #include <gtest/gtest.h>
 #include <QFile>
@@ -16,7 +17,7 @@ class FilmPlayerTest : public testing::Test {
 protected:
     // Lets time pass in frames until something is so; the worker gets real time besides.
     bool Until(const std::function<bool()>& isSo, double frame = 1 / 60.0) {
-        return QTest::qWaitFor([&] {
+        return WaitFor([&] {
             if (const auto image = player->Advance(frame)) brightness = image->pixelColor(160, 90).lightnessF();
             return isSo();
         });
@@ -75,7 +76,7 @@ TEST_F(FilmPlayerTest, NobodyWaitsForAServerThatHangs) {
     FilmPlayer::Owner film(new FilmPlayer(pipe));
     film.reset();
     int writer = -1;
-    EXPECT_TRUE(QTest::qWaitFor([&] { return (writer = open(pipe, O_WRONLY | O_NONBLOCK)) >= 0; }));
+    EXPECT_TRUE(WaitFor([&] { return (writer = open(pipe, O_WRONLY | O_NONBLOCK)) >= 0; }));
     close(writer);
 }
 

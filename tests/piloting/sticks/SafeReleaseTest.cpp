@@ -2,6 +2,7 @@
 #include "piloting/PilotTest.h"
 #include "play/ProcedureChangeScene.h"
 #include "shell/startup/EndSignals.h"
+#include "WaitFor.h"
 
 #include <csignal>
 #include <QWindow>
@@ -118,7 +119,7 @@ TEST_F(SafeRelease, WhenTheApplicationQuits) {
     TestDrone drone(m_Application);
     Fly(drone);
     m_Application.entry.reset();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return Rests(drone); }));
+    EXPECT_TRUE(WaitFor([&] { return Rests(drone); }));
 }
 
 TEST_F(SafeRelease, WhenTheApplicationIsEndedFromOutside) {
@@ -135,5 +136,5 @@ TEST_F(SafeRelease, WhenTheApplicationIsEndedFromOutside) {
     std::signal(SIGINT, SIG_DFL);
     frames.stop();
     m_Application.entry.reset();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return Rests(drone); }));
+    EXPECT_TRUE(WaitFor([&] { return Rests(drone); }));
 }

@@ -1,5 +1,6 @@
 #include "base/TestDrone.h"
 #include "link/command/HttpAddresses.h"
+#include "WaitFor.h"
 
 #include <nlohmann/json.hpp>
 #include <QNetworkAccessManager>
@@ -20,7 +21,7 @@ protected:
         QNetworkRequest request{QUrl(url)};
         if (!range.isEmpty()) request.setRawHeader("Range", range);
         const std::unique_ptr<QNetworkReply> reply(web.get(request));
-        EXPECT_TRUE(QTest::qWaitFor([&] { return reply->isFinished(); }));
+        EXPECT_TRUE(WaitFor([&] { return reply->isFinished(); }));
         return reply->readAll();
     }
     nlohmann::json List(const QString& url) { return nlohmann::json::parse(Get(url).toStdString())["snaplist"]; }

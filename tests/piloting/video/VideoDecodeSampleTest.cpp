@@ -2,6 +2,7 @@
 #include "engine/ui/WidgetTemplate.h"
 #include "piloting/FreeDroneId.h"
 #include "piloting/video/VideoDecodeSample.h"
+#include "WaitFor.h"
 
 #include <gmock/gmock.h>
 #include <QQmlComponent>
@@ -29,7 +30,7 @@ protected:
     int TimesAsked() const { return drone.TimesHeard(DroneCommand::StreamVideo); }
     // In real time: a drone whose pictures are longer on their way than usual must not count as silent.
     bool UntilSized(QSize size) {
-        return QTest::qWaitFor([&] {
+        return WaitFor([&] {
             drone.Advance(std::chrono::milliseconds(10));
             application.Frame(0.01);
             return image->Image().size() == size;

@@ -6,6 +6,7 @@
 #include "peers/SimulatedScenery.h"
 #include "peers/VideoEncoder.h"
 #include "piloting/video/VideoPlayer.h"
+#include "WaitFor.h"
 
 #include <gmock/gmock.h>
 #include <QQmlComponent>
@@ -74,7 +75,7 @@ protected:
     }
     // Sends pictures until something is so.
     bool Until(Camera& camera, const std::function<bool()>& isSo) {
-        return QTest::qWaitFor([&] {
+        return WaitFor([&] {
             camera.SendPicture();
             QTest::qWait(15);
             application.Frame(1 / 30.);
@@ -174,7 +175,7 @@ TEST_F(VideoPlayerTest, FailsWhenAnotherProgramHasThePort) {
     QUdpSocket other;
     ASSERT_TRUE(other.bind(QHostAddress::AnyIPv4, port, QUdpSocket::DontShareAddress));
     Play();
-    EXPECT_TRUE(QTest::qWaitFor([&] {
+    EXPECT_TRUE(WaitFor([&] {
         application.Frame();
         return notices.size() == 3;
     }));

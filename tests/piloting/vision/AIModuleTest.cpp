@@ -4,6 +4,7 @@
 #include "base/TestVision.h"
 #include "engine/data/Log.h"
 #include "peers/SimulatedScenery.h"
+#include "WaitFor.h"
 
 #include <gmock/gmock.h>
 
@@ -29,7 +30,7 @@ protected:
         };
     }
     bool Until(const std::function<bool()>& isSo) {
-        return QTest::qWaitFor([&] {
+        return WaitFor([&] {
             m_Application.Frame();
             return isSo();
         });

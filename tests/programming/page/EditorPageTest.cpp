@@ -27,6 +27,7 @@ TEST_F(EditorPageTest, RunsAndSavesWhatIsDraggedTogether) {
     FunctionData count;
     while (count.BlocksNumber == 0 && !HasFailure()) count = *m_Page.Hear(BasicFunctionName::BlocksNumber);
     EXPECT_TRUE(count.SwitchOn) << "the program is changed";
+    ASSERT_TRUE(Until([&] { return m_Page.Save(true).BlockJsonData.contains("\"next\""); })) << "it snaps in";
     m_Application.SavePicture("editor/Dragged");
 
     m_Page.Ask(FunctionReturnType::StartCommand);

@@ -5,19 +5,18 @@
 #include "play/ProcedureMain.h"
 #include "programming/works/OpenedSkill.h"
 #include "programming/works/SkillLibrary.h"
+#include "WaitFor.h"
 
 // All parts together, as when a child opens a project and presses run.
 class ProgrammingRoad : public ScreenTest {
 protected:
     static SkillLibrary Library() { return SkillLibrary::OfUser(SkillFormProgramMode::SingleProgram); }
     bool Soon(const std::function<bool()>& isSo) {
-        return QTest::qWaitFor(
-            [&] {
-                if (m_Drone) m_Drone->Advance(std::chrono::milliseconds(16));
-                m_Application.Frame();
-                return isSo();
-            },
-            60000);
+        return WaitFor([&] {
+            if (m_Drone) m_Drone->Advance(std::chrono::milliseconds(16));
+            m_Application.Frame();
+            return isSo();
+        });
     }
     std::unique_ptr<TestDrone> m_Drone;  // if there is a real one
 };

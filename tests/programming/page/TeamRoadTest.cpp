@@ -5,17 +5,16 @@
 #include "programming/page/WebForm.h"
 #include "programming/works/OpenedSkill.h"
 #include "programming/works/SkillLibrary.h"
+#include "WaitFor.h"
 
 // A class writes a program for its drones on the real page, and gets a show, or reads why there is none.
 class TeamRoad : public ScreenTest {
 protected:
     bool Soon(const std::function<bool()>& isSo) {
-        return QTest::qWaitFor(
-            [&] {
-                m_Application.Frame();
-                return isSo();
-            },
-            60000);
+        return WaitFor([&] {
+            m_Application.Frame();
+            return isSo();
+        });
     }
     // A point of the page, in the units of its design.
     QPoint At(int x, int y) const { return QPoint(x, y + 70); }

@@ -6,6 +6,7 @@
 #include "programming/page/WebViewHelper.h"
 #include "programming/protocol/CommandQueue.h"
 #include "programming/protocol/FunctionReturnData.h"
+#include "WaitFor.h"
 
 // The real editor page in its web view. Its owner stands for the adapter: it gets the page's messages and answers them.
 class TestEditorPage {
@@ -42,7 +43,6 @@ public:
             return true;
         };
         // As in the application: an event loop, for the browser has much to do on this thread, and frames by a timer.
-        constexpr std::chrono::seconds Patience{60};  // the first page starts a whole browser
         QEventLoop loop;
         QTimer frames, end;
         frames.callOnTimeout([&] { return hear() ? loop.quit() : void(); });

@@ -1,6 +1,7 @@
 #include "engine/data/Log.h"
 #include "engine/net/NetworkThread.h"
 #include "programming/page/WebViewHelper.h"
+#include "WaitFor.h"
 
 #include <gtest/gtest.h>
 #include <QSignalSpy>
@@ -17,7 +18,7 @@ protected:
             open(address);
         }
         bool IsIn() {
-            return QTest::qWaitFor([this] { return state() == QAbstractSocket::ConnectedState; });
+            return WaitFor([this] { return state() == QAbstractSocket::ConnectedState; });
         }
         QStringList heard;
     };
@@ -29,7 +30,7 @@ protected:
         };
     }
     bool Until(const std::shared_ptr<QStringList>& messages, const QStringList& expected) {
-        return QTest::qWaitFor([&] {
+        return WaitFor([&] {
             const std::lock_guard lock(m_Mutex);
             return *messages == expected;
         });
@@ -45,7 +46,7 @@ TEST_F(WebViewHelperTest, CarriesMessagesBothWays) {
     bridge.SetMessageCallback(KeepIn(first));
     Page page(bridge.Address());
     ASSERT_TRUE(page.IsIn());
-    EXPECT_TRUE(QTest::qWaitFor([&] { return bridge.IsConnected(); }));
+    EXPECT_TRUE(WaitFor([&] { return bridge.IsConnected(); }));
 
     // Who was connected keeps its receiver; a page that comes later gets the new one.
     bridge.SetMessageCallback(KeepIn(second));
@@ -58,7 +59,7 @@ TEST_F(WebViewHelperTest, CarriesMessagesBothWays) {
 
     bridge.WebViewPostMessage("to all");
     for (Page* each : {&page, &laterPage}) {
-        EXPECT_TRUE(QTest::qWaitFor([&] { return each->heard == QStringList("to all"); }));
+        EXPECT_TRUE(WaitFor([&] { return each->heard == QStringList("to all"); }));
     }
 }
 

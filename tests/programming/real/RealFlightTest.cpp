@@ -1,4 +1,5 @@
 #include "programming/real/RealProgramTest.h"
+#include "WaitFor.h"
 
 using enum DroneCommand;
 using testing::ElementsAre;
@@ -59,7 +60,7 @@ TEST_F(RealFlightTest, BeginsAgainAfterAPauseInTheScene) {
 
 TEST_F(RealFlightTest, NeedsADrone) {
     m_RealDrone.TurnOff();
-    ASSERT_TRUE(QTest::qWaitFor([&] {
+    ASSERT_TRUE(WaitFor([&] {
         m_Application.Frame(0.1);
         return !GameEntry::DroneMgr().LinkedPlane();
     }));
@@ -144,7 +145,7 @@ TEST_F(RealFlightTest, LandsOnACodeInSteps) {
     EXPECT_TRUE(Until([&] { return m_RealDrone.TimesHeard(DroneMessage::QrSearch) == 1; }));
     const LogCapture log;
     m_RealDrone.Acknowledge(SetLight, 255);  // late, and no news of the landing
-    EXPECT_TRUE(QTest::qWaitFor([&] {
+    EXPECT_TRUE(WaitFor([&] {
         m_Application.Frame(0.001);
         return log.Contains(LogLevel::Info, "formation_ack:cmd=26");
     }));

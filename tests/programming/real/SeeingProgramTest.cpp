@@ -2,6 +2,7 @@
 #include "piloting/video/VideoForm.h"
 #include "piloting/video/VideoPlayer.h"
 #include "programming/real/RealProgramTest.h"
+#include "WaitFor.h"
 
 namespace {
 
@@ -10,13 +11,11 @@ class SeeingProgramTest : public RealProgramTest {
 protected:
     // No faster than real time: the camera films on a thread of its own, and a video that falls silent has ended.
     bool Until(const std::function<bool()>& isSo) override {
-        constexpr int patience = 60'000;
-        const auto advance = [&] {
+        return WaitFor([&] {
             m_RealDrone.Advance(std::chrono::milliseconds(10));
             m_Application.Frame(0.01);
             return isSo();
-        };
-        return QTest::qWaitFor(advance, patience);
+        });
     }
     void Watch() {
         m_Application.Open<VideoForm>(UIFormId::VideoForm);

@@ -9,6 +9,7 @@
 #include "shell/states/resources/ProcedureCheckVersion.h"
 #include "shell/states/resources/ProcedureUpdateResources.h"
 #include "shell/states/resources/ResourceProcedures.h"
+#include "WaitFor.h"
 
 #include <QTcpServer>
 #include <QTcpSocket>
@@ -72,7 +73,7 @@ protected:
         AddResourceProcedures(GameEntry::Procedure(), m_Resources);
         GameEntry::Setting().SetString("userAgreement", "agree");
         m_Application.entry->Start();
-        EXPECT_TRUE(QTest::qWaitFor([&] {
+        EXPECT_TRUE(WaitFor([&] {
             m_Application.Frame();
             return m_Log.Contains(LogLevel::Info, "Latest game version") ||
                    m_Log.Contains(LogLevel::Error, "VersionInfo");

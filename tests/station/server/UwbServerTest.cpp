@@ -2,6 +2,7 @@
 #include "station/packets/StationPacketHandlers.h"
 #include "station/server/Server.h"
 #include "station/StationTest.h"
+#include "WaitFor.h"
 
 #include <QNetworkDatagram>
 #include <QRandomGenerator>
@@ -49,7 +50,7 @@ TEST_F(UwbServerTest, TheBeaconGoesOutTwiceASecondUntilAStationAnswers) {
         Frame(seconds);
         std::atomic<bool> isSent = false;  // the beacon takes two turns of the network thread
         m_Network.Post([&] { m_Network.Post([&] { isSent = true; }); });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return isSent.load(); }));
+        EXPECT_TRUE(WaitFor([&] { return isSent.load(); }));
         while (station.hasPendingDatagrams()) beacons.push_back(station.receiveDatagram().data());
         return beacons.size();
     };
