@@ -16,7 +16,10 @@ export class EditorPage {
         const on = this.bridge.onRequest;
         on[Request.Load] = (request) => this.#load(request);
         on[Request.Save] = ({FuncReturnValue}) => this.save(Report.Program, FuncReturnValue === '1');
-        this.bridge.onLost = () => this.tell('Editor.NoPageHint');
+        this.bridge.onLost = () => {
+            if (this.editor) this.editor.onCount = () => {};
+            this.tell('Editor.NoPageHint');
+        };
     }
 
     #load({Language, BlockJsonData}) {
@@ -26,8 +29,10 @@ export class EditorPage {
         try {
             const editor = this.#makeEditor(document.getElementById('editor'));
             editor.open(BlockJsonData);
-            editor.onCount = (BlocksNumber) =>
+            editor.onCount = (BlocksNumber) => {
+                this.tell();  // what it said was about the program as it was
                 this.bridge.report(Report.BlockCount, {BlocksNumber, SwitchOn: editor.isModified()});
+            };
             this.editor = editor;
         } catch (fault) {
             console.info(fault);

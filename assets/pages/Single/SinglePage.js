@@ -3,6 +3,7 @@ import {Report, Request} from '../Shared/Bridge.js';
 import {Categories} from '../Shared/editor/categories.js';
 import {Editor} from '../Shared/editor/Editor.js';
 import {EditorPage} from '../Shared/EditorPage.js';
+import {countBlocks} from '../Shared/program/countBlocks.js';
 import {Runner} from '../Shared/program/Runner.js';
 import {toPython} from '../Shared/python/toPython.js';
 
@@ -36,11 +37,13 @@ export class SinglePage extends EditorPage {
     }
 
     #start() {
-        this.tell();
+        if (!this.editor) return this.bridge.report(Report.Ended);
+        const program = this.editor.program();
+        this.tell(countBlocks(program) ? undefined : 'Editor.NothingToRun');
         this.#runner.onEnd = (fault) => {
             if (fault) this.tell(fault.text ?? 'Editor.Fault');
             this.bridge.report(Report.Ended);
         };
-        this.#runner.start(this.editor?.program() ?? {});
+        this.#runner.start(program);
     }
 }

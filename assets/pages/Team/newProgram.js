@@ -11,18 +11,22 @@ export function newProgram(droneNumber) {
     return {blocks: {blocks: [{type: 'Start', x: 800, y: 60, next: {block: place}}]}};
 }
 
-// The same for another drone, as far from the first one as it would be with a new program: both can't stand in one
-// place.
+// The same for another drone, as far from the first one as it would be with a new program: two can't be in one place,
+// neither on the ground nor in the air.
 export function copyProgram(program, fromNumber, toNumber) {
     const copy = structuredClone(program);
     const from = placeOf(fromNumber), to = placeOf(toNumber);
-    const start = copy.blocks.blocks.find(({type}) => type === 'Start');
-    for (let block = start; block; block = block.next?.block) {
-        if (block.type !== 'Place') continue;
-        for (const axis of ['x', 'y']) {
-            const {block: own, shadow} = block.inputs[axis];
-            (own ?? shadow).fields.NUM += to[axis] - from[axis];
-        }
-    }
+    for (const chain of copy.blocks.blocks) movePlaces(chain, {x: to.x - from.x, y: to.y - from.y});
     return copy;
+}
+
+const BlocksWithPlace = ['Place', 'FlyToPlace', 'CurveToPlace'];
+
+function movePlaces(first, by) {
+    for (let block = first; block; block = block.next?.block) {
+        const {inputs = {}} = block;
+        for (const inside of Object.values(inputs)) movePlaces(inside.block, by);
+        if (!BlocksWithPlace.includes(block.type)) continue;
+        for (const axis of ['x', 'y']) (inputs[axis].block ?? inputs[axis].shadow).fields.NUM += by[axis];
+    }
 }

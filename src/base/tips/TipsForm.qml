@@ -9,6 +9,7 @@ Widget {
         Widget {
             id: strip
             property int level: 1  // information, warning, serious warning
+            readonly property bool isAtSide: parent !== null && parent.objectName.startsWith("m_Special")
             implicitWidth: Math.min(label.implicitWidth + 2 * Style.space, 1200)
             implicitHeight: Math.max(Style.touch, label.implicitHeight + Style.gap)
             anchors.horizontalCenter: parent instanceof Column ? parent.horizontalCenter : undefined
@@ -20,9 +21,9 @@ Widget {
             Label {
                 id: label
                 objectName: "m_TipText"
-                anchors { fill: parent; leftMargin: Style.space; rightMargin: Style.space }
+                anchors { fill: parent; margins: Style.gap / 2; leftMargin: Style.space; rightMargin: Style.space }
                 alignment: Qt.AlignCenter
-                bestFit: form.inFlight && strip.level > 1
+                bestFit: strip.isAtSide || form.inFlight && strip.level > 1
                 color: "white"
             }
         }

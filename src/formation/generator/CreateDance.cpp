@@ -73,15 +73,19 @@ struct Flight {
 };
 
 struct Actor {
+    QString name;
     std::optional<int> planeId;
     DanceProgram program;
 };
 
-Status CheckCreateConditions(std::vector<Actor>& actors, bool singleProgram) {
+// The name is that of the drone that the status means.
+Status CheckCreateConditions(std::vector<Actor>& actors, bool singleProgram, QString& errorDrone) {
     constexpr qint64 MaxFrames = 10 * 60 * 30;
     qint64 longest = 0;
+    QString longestDrone;
     BlockBudget budget;
     for (Actor& actor : actors) {
+        errorDrone = actor.name;
         if (!actor.program.HasStart()) return Status::NeedEvent;
         ProgramOrder order;
         DanceEstimate estimate;
@@ -90,8 +94,11 @@ Status CheckCreateConditions(std::vector<Actor>& actors, bool singleProgram) {
             estimate.Add(block);
         });
         if (!singleProgram && order.Verdict() != Status::Normal) return order.Verdict();
-        longest = std::max(longest, estimate.Frames());
+        if (estimate.Frames() <= longest) continue;
+        longest = estimate.Frames();
+        longestDrone = actor.name;
     }
+    errorDrone = longestDrone;
     return longest > MaxFrames ? Status::FrameOverLimit : Status::Normal;
 }
 
@@ -104,13 +111,14 @@ ScratchDanceInfo GenerateDance(DanceProgram& program, int planeId, BlockBudget& 
     return drone;
 }
 
-std::vector<ScratchDanceInfo> CreateDance(const Project& project, bool singleProgram, Status& status) {
+std::vector<ScratchDanceInfo> CreateDance(const Project& project, bool singleProgram, Status& status,
+                                          QString& errorDrone) {
     if (!project.meta || !project.targets) throw JsonError("it is no project");
     if (project.meta->pattern != "ADVENTURE") return {};
     std::vector<Actor> actors;
     for (const Target& target : *project.targets)
-        if (!target.isStage) actors.push_back({target.PlaneId(), DanceProgram(target.blocks)});
-    status = CheckCreateConditions(actors, singleProgram);
+        if (!target.isStage) actors.push_back({target.name, target.PlaneId(), DanceProgram(target.blocks)});
+    status = CheckCreateConditions(actors, singleProgram, errorDrone);
     if (status != Status::Normal) return {};
 
     std::map<int, DanceProgram*> programs;  // by plane id, as the files of the show go
@@ -126,11 +134,13 @@ std::vector<ScratchDanceInfo> CreateDance(const Project& project, bool singlePro
 
 }  // namespace
 
-std::vector<ScratchDanceInfo> CreateDanceByJson(const QString& json, bool singleProgram, Status& scratchResultStatus) {
+std::vector<ScratchDanceInfo> CreateDanceByJson(const QString& json, bool singleProgram, Status& scratchResultStatus,
+                                                QString* errorDrone) {
     scratchResultStatus = Status::Normal;
+    QString unheard;
     try {
         return CreateDance(FromJson<Project>(OrderedJson::parse(json.toStdString())), singleProgram,
-                           scratchResultStatus);
+                           scratchResultStatus, errorDrone ? *errorDrone : unheard);
     } catch (const DanceTooLong&) {
         scratchResultStatus = Status::FrameOverLimit;
     } catch (const std::exception& error) {

@@ -143,7 +143,8 @@ DialogParams ProgramSaver::SaveQuestion(Action leave) {
             .ConfirmText = Text("30222"),
             .OnClickConfirm = [this, leave](const QString&) { SaveThen(leave); },
             .CancelText = Text("90045"),
-            .OnClickCancel = [leave](const QString&) { leave(); }};
+            .OnClickCancel = [leave](const QString&) { leave(); },
+            .CloseText = Text("90001")};
 }
 
 void ProgramSaver::FinishSaving(const UpdateBlockJsonDataEventArgs& e) {

@@ -28,7 +28,7 @@ SkyboxComponent* SceneLook::Sky() { return GameEntry::Scene().FindInScenes<Skybo
 void SceneLook::Reset() {
     m_Choices.Fold();
     m_DayToggle->SetIsOn(true);
-    m_WireframeToggle->SetIsOn(true);
+    m_WireframeToggle->SetIsOn(true);  // the camera follows the drone: without a grid nobody sees it move
     if (!Sky()) return;
     Sky()->SwitchToDayOrNight(false);
     Sky()->ShowOrHideGrid(true);

@@ -15,9 +15,7 @@
 
 std::unique_ptr<ProgrammingAdapter> SingleProgramming::InitProgrammingGame() {
     return std::make_unique<SingleGameProgrammingAdapter>(GameEntry::WebView().Channel(), [] {
-        return OpenedSkill::IsExpected()
-                   ? OpenedSkill::ReadProgram(SkillFormProgramMode::SingleProgram).value_or(QString())
-                   : QString();
+        return OpenedSkill::ProgramForPage(SkillFormProgramMode::SingleProgram);
     });
 }
 

@@ -63,7 +63,8 @@ static const char* GetGenerateErrorMessage(ScratchResultStatus status) {
 
 void TeamGameProgrammingAdapter::GenerateDanceSteps(const QString& blockJsonData) const {
     ScratchResultStatus status;
-    const std::vector<ScratchDanceInfo> steps = CreateDanceByJson(blockJsonData, false, status);
+    QString errorDrone;
+    const std::vector<ScratchDanceInfo> steps = CreateDanceByJson(blockJsonData, false, status, &errorDrone);
     if (!steps.empty() && m_GenerateDateTime == 0) {
         Log::Error("生成舞步文件前没有设置编队编程生成舞步的文件夹名称!");
     }
@@ -71,7 +72,7 @@ void TeamGameProgrammingAdapter::GenerateDanceSteps(const QString& blockJsonData
     QString failureTips;
     if (!success) {
         const char* reason = GetGenerateErrorMessage(status);
-        failureTips = reason ? Text("30245") + ',' + Text(reason) : Text("30245");
+        failureTips = reason ? Format("{0},{1} ({2})", Text("30245"), Text(reason), errorDrone) : Text("30245");
     }
     GameEntry::Event().Fire(this, std::make_unique<GenerateDanceStepsEventArgs>(success, failureTips));
 }

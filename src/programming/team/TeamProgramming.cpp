@@ -10,11 +10,8 @@
 #include "programming/works/OpenedSkill.h"
 
 std::unique_ptr<ProgrammingAdapter> TeamProgramming::InitProgrammingGame() {
-    return std::make_unique<TeamGameProgrammingAdapter>(GameEntry::WebView().Channel(), [] {
-        return OpenedSkill::IsExpected()
-                   ? OpenedSkill::ReadProgram(SkillFormProgramMode::TeamProgram).value_or(QString())
-                   : QString();
-    });
+    return std::make_unique<TeamGameProgrammingAdapter>(
+        GameEntry::WebView().Channel(), [] { return OpenedSkill::ProgramForPage(SkillFormProgramMode::TeamProgram); });
 }
 
 void TeamProgramming::Initialize() {

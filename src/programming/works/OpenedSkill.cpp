@@ -32,3 +32,7 @@ std::optional<QString> OpenedSkill::ReadProgram(SkillFormProgramMode mode) {
     const std::optional<SkillInfo> record = Read();
     return record ? SkillLibrary::OfUser(mode).ReadProgram(*record) : std::nullopt;
 }
+
+QString OpenedSkill::ProgramForPage(SkillFormProgramMode mode) {
+    return IsExpected() ? ReadProgram(mode).value_or(QString()) : QString();
+}

@@ -9,4 +9,5 @@ bool HandOver(const SkillInfo& skillInfo);
 bool IsExpected();
 std::optional<SkillInfo> Read();                                // none when the file is damaged or gone
 std::optional<QString> ReadProgram(SkillFormProgramMode mode);  // the same
+QString ProgramForPage(SkillFormProgramMode mode);              // null for a new one, and for one that can't be read
 }  // namespace OpenedSkill

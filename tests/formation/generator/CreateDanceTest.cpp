@@ -31,11 +31,12 @@ static Program Flight(const Program& actions) {
 struct Result {
     std::vector<ScratchDanceInfo> drones;
     Status status;
+    QString errorDrone;
     size_t Frames() const { return drones.empty() ? 0 : drones[0].Frames().size(); }
 };
 static Result Create(const QString& json, bool singleProgram = false) {
     Result result;
-    result.drones = CreateDanceByJson(json, singleProgram, result.status);
+    result.drones = CreateDanceByJson(json, singleProgram, result.status, &result.errorDrone);
     return result;
 }
 static Result Create(const Program& program) { return Create(TeamProject().Add("UAV 1", program).Text()); }
@@ -67,9 +68,16 @@ TEST(CreateDance, TheFirstDroneThatFailsDecides) {
     TeamProject project;
     project.Add("UAV 1", Flight({})).Add("UAV 2", {TakeOff}).Add("UAV 3", {});
     project.Json()["targets"][3]["blocks"] = nullptr;
-    EXPECT_EQ(Create(project.Text()).status, Status::NeedTakeOffCoordinate);
+    const auto refusal = [&] {
+        const Result result = Create(project.Text());
+        return std::pair(result.status, result.errorDrone);
+    };
+    EXPECT_EQ(refusal(), std::pair(Status::NeedTakeOffCoordinate, QString("UAV 2")));
     project.Json()["targets"].erase(2);
-    EXPECT_EQ(Create(project.Text()).status, Status::NeedEvent);
+    EXPECT_EQ(refusal(), std::pair(Status::NeedEvent, QString("UAV 3")));
+    project.Json()["targets"].erase(2);
+    project.Add("UAV 4", Flight({Hover("600")})).Add("UAV 5", Flight({Hover("1")}));
+    EXPECT_EQ(refusal(), std::pair(Status::FrameOverLimit, QString("UAV 4")));
 }
 
 TEST(CreateDance, AShowLastsTenMinutesAtMost) {

@@ -1,4 +1,5 @@
 #include "base/ScreenTest.h"
+#include "base/TestVision.h"
 #include "engine/ui/PointerDispatcher.h"
 #include "programming/page/TestEditorPage.h"
 
@@ -16,7 +17,19 @@ protected:
         return page->mapRectToScene(page->boundingRect()).toRect();
     }
 
+    // How many parts of the page these are. It answers with its title.
+    int Count(const QString& selector) {
+        QQuickItem* page = m_Screen->childItems().last();
+        const QString question = QString::number(++m_Questions) + ':';
+        const QString script = "document.title = '%1' + document.querySelectorAll('%2').length";
+        QMetaObject::invokeMethod(page, "runJavaScript", Q_ARG(QString, script.arg(question, selector)));
+        const auto title = [page] { return page->property("title").toString(); };
+        EXPECT_TRUE(Until([&] { return title().startsWith(question); }));
+        return title().mid(question.size()).toInt();
+    }
+
     TestEditorPage m_Page{m_Application};
+    int m_Questions = 0;
 };
 
 TEST_F(EditorPageTest, RunsAndSavesWhatIsDraggedTogether) {
@@ -28,6 +41,7 @@ TEST_F(EditorPageTest, RunsAndSavesWhatIsDraggedTogether) {
     while (count.BlocksNumber == 0 && !HasFailure()) count = *m_Page.Hear(BasicFunctionName::BlocksNumber);
     EXPECT_TRUE(count.SwitchOn) << "the program is changed";
     ASSERT_TRUE(Until([&] { return m_Page.Save(true).BlockJsonData.contains("\"next\""); })) << "it snaps in";
+    EXPECT_TRUE(Until([this] { return Count(".blocklyToolboxFlyout .TakeOff") == 1; })) << "the drawer is open again";
     m_Application.SavePicture("editor/Dragged");
 
     m_Page.Ask(FunctionReturnType::StartCommand);
@@ -41,12 +55,69 @@ TEST_F(EditorPageTest, RunsAndSavesWhatIsDraggedTogether) {
     EXPECT_TRUE(again.BlockJsonData.contains("TakeOff"));
 }
 
+TEST_F(EditorPageTest, TakesBlocksFromFingersToo) {
+    const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
+    const auto drag = [&](QPoint from, QPoint to) {
+        const auto finger = [&] { return QTest::touchEvent(&m_Application.window, screen.get()); };
+        finger().press(1, from);
+        for (int step = 1; step <= 5; ++step) {
+            m_Application.Frames(0.05);
+            finger().move(1, from + (to - from) * step / 5);
+        }
+        finger().release(1, to);
+    };
+    const auto isThere = [this](const char* block) { return m_Page.Save().BlockJsonData.contains(block); };
+    Open();
+    const QPoint takeOff = At(182, 22), belowStart = At(900, 142), bin = At(1478, 938);
+    ASSERT_TRUE(Until([&] { return m_Application.window.grabWindow().pixelColor(takeOff) == QColor("#2563eb"); }));
+    drag(takeOff, belowStart);
+    EXPECT_TRUE(Until([&] { return isThere("TakeOff"); }));
+    drag(belowStart, bin);
+    EXPECT_TRUE(Until([&] { return !isThere("TakeOff"); }));
+}
+
 TEST_F(EditorPageTest, SendsItsProgramInPythonToo) {
     Open(R"({"blocks":{"blocks":[{"type":"Start","next":{"block":{"type":"TakeOff"}}}]}})");
     m_Page.Ask(FunctionReturnType::SaveProgramAndPython);
     const FunctionData both = m_Page.Hear(BasicFunctionName::BlockPythonAndJsonData).value_or(FunctionData());
     EXPECT_TRUE(both.BlockJsonData.contains("TakeOff"));
     EXPECT_TRUE(both.BlockPythonData.contains("userapi.take_off()"));
+}
+
+TEST_F(EditorPageTest, OffersNoBlocksWhoseVisionLibraryIsMissing) {
+    for (const bool isThere : {false, true}) {
+        std::optional<TestVision> vision;
+        if (isThere) vision.emplace();
+        Open();
+        const QPoint drawer = At(78, 475);
+        Press(drawer);
+        Release(drawer);
+        ASSERT_TRUE(Until([this] { return Count(".blocklyToolboxFlyout .IsFound") == 1; }));
+        for (const char* block : {"FindPose", "FindThing", "ThingPlace"}) {
+            EXPECT_EQ(Count(QString(".blocklyToolboxFlyout .") + block), isThere) << block;
+        }
+        WebForm::Opened()->Close();
+    }
+}
+
+TEST_F(EditorPageTest, MarksTheBlockAtWhichAProgramCanNotGoOn) {
+    const QString call = R"({"type":"procedures_callnoreturn","extraState":{"name":"f"}})";
+    Open(R"({"blocks":{"blocks":[{"type":"Start","next":{"block":)" + call +
+         R"(}},{"type":"procedures_defnoreturn","fields":{"NAME":"f"},"inputs":{"STACK":{"block":)" + call + "}}}]}}");
+    m_Page.Ask(FunctionReturnType::StartCommand);
+    m_Page.Hear(BasicFunctionName::AllCommandClear);
+    m_Page.Ask(FunctionReturnType::StopCommand);  // as the application does when a program has ended
+    m_Page.Save();
+    EXPECT_EQ(Count(".blocklyHighlighted"), 1);
+    m_Application.SavePicture("editor/Fault");
+}
+
+TEST_F(EditorPageTest, SaysWhyNothingRuns) {
+    Open();
+    m_Page.Hear(BasicFunctionName::BlocksNumber);  // later ones would be about a change, which ends the message
+    m_Page.Ask(FunctionReturnType::StartCommand);
+    m_Page.Hear(BasicFunctionName::AllCommandClear);
+    EXPECT_EQ(Count("#message:not(:empty)"), 1);
 }
 
 // Hidden as well: the page has a clock that goes on.
@@ -95,7 +166,7 @@ TEST_F(EditorPageTest, LeavesRoomForTheScreenAndTheVideo) {
 }
 
 TEST_F(EditorPageTest, SaysSoWhenThePageNeverAnswers) {
-    ScreenTest::Open(UIFormId::WebForm, ProgrammingMode::Level);  // there is no such page yet
+    ScreenTest::Open(UIFormId::WebForm, ProgrammingMode::Single);
     EXPECT_FALSE(Shows("m_Fault"));
     GameEntry::Event().FireNow(this, LoadingProgressEventArgs(true));
     EXPECT_TRUE(Shows("m_Fault"));

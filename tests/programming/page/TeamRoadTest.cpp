@@ -80,7 +80,7 @@ TEST_F(TeamRoad, TellsWhatAProgramLacks) {
     };
     for (const auto& [blocks, reason] : cases) {
         EnterWith(blocks);
-        EXPECT_EQ(CreateShow(), Text("30245") + ',' + Text(reason));
+        EXPECT_EQ(CreateShow(), Text("30245") + ',' + Text(reason) + " (UAV 1)");
         Leave();
     }
 }

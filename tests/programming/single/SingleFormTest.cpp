@@ -77,7 +77,7 @@ TEST_F(SingleFormTest, LeavesNoDroneThatHasJustTakenOff) {
     m_Requests.clear();
     Click("m_ReturnButton");
     EXPECT_TRUE(ShowsTip("90025"));
-    EXPECT_FALSE(IsLeaving());
+    EXPECT_TRUE(m_Requests.empty()) << "who returns first asks the page for the program";
 }
 
 // A program no longer steers it: somebody has to land it.
@@ -112,6 +112,28 @@ TEST_F(SingleFormTest, NamesThePresentViewOnItsButton) {
     Click("m_DayNightButton");
     EXPECT_FALSE(Shows("m_ViewButtonsPanel"));
     EXPECT_TRUE(Shows("m_DayNightPanel"));
+}
+
+TEST_F(SingleFormTest, ShowsTheBlocksThatNeedAMissingLibrary) {
+    EnterNew("A");
+    const auto turnWheel = [this](int notches) {
+        QWheelEvent wheel({700, 500}, {700, 500}, {}, {0, 120 * notches}, {}, {}, Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(&m_Application.window, &wheel);
+        m_Application.Frame(0.1);
+    };
+    const Widget& picture = *Find("m_UnvalidBlockImage");
+    for (int visit = 0; visit < 2; ++visit) {
+        Click("m_UnvalidBlockButton");
+        ASSERT_TRUE(Shows("m_UnvalidBlockPanel"));
+        m_Application.SavePicture("programming/Unsupported");
+        EXPECT_EQ(picture.scale(), 1) << "also after it was changed";
+        turnWheel(100);
+        EXPECT_EQ(picture.scale(), 5);
+        turnWheel(-100);
+        EXPECT_EQ(picture.scale(), 0.5);
+        Click("m_CloseUnvalidBlockButton");
+        EXPECT_FALSE(Shows("m_UnvalidBlockPanel"));
+    }
 }
 
 TEST_F(SingleFormTest, ShowsTheSceneWhereThePageLeavesRoom) {

@@ -3,17 +3,23 @@ import 'blockly/blocks';
 import {addButtons} from './buttons.js';
 import {defineBlocks, simplifyFunctions} from './defineBlocks.js';
 import {defineNumber} from './NumberField.js';
+import {reopenDrawer} from './reopenDrawer.js';
 import {theme} from './theme.js';
 import {shelf, styleDrawers, toolbox, variableDrawer} from './toolbox.js';
 
 // How much smaller or larger than the design the page is.
 const pageScale = () => innerHeight / 1010;
 
+const zoomRange = (scale) => ({startScale: scale, minScale: scale / 4, maxScale: 2 * scale});
+
 // Between the shelf and a program: a block that leaves the shelf would push away what is nearer.
 const Margin = 80;
 
 // Fingers are less exact than a mouse.
 Object.assign(Blockly.config, {snapRadius: 56, connectingSnapRadius: 72});
+Object.assign(Blockly.FlyoutButton, {TEXT_MARGIN_X: 16, TEXT_MARGIN_Y: 12});
+
+Blockly.ContextMenuRegistry.registry.unregister('blockInline');  // blocks have one shape
 
 // The place where blocks are put together.
 export class Editor {
@@ -23,6 +29,7 @@ export class Editor {
     #hasShelf;
     #workspace;
     #saved = '';
+    #shown;  // the id of the marked block
     #counting;
 
     // In the language that the texts have by now. With the names of a few blocks it has these on a shelf instead of all
@@ -43,12 +50,15 @@ export class Editor {
             media: '../media/',
             sounds: false,
             comments: false,
-            trashcan: true,
+            collapse: false,
+            disable: false,
+            trashcan: false,
             grid: {spacing: 40, length: 3, colour: '#d5deeb'},
             move: {scrollbars: true, drag: true, wheel: true},
-            zoom: {pinch: true, wheel: false, startScale: scale, minScale: scale / 4, maxScale: 2 * scale},
+            zoom: {pinch: true, wheel: false, ...zoomRange(scale)},
         });
-        this.#holdStillUnderFingers();
+        this.#workspace.getFlyout().getFlyoutScale = pageScale;  // or it grows with the program, and covers it
+        if (!names) reopenDrawer(this.#workspace);
         this.#workspace.registerToolboxCategoryCallback('VARIABLE', variableDrawer);
         addButtons(this.#workspace);
         this.#workspace.addChangeListener(Blockly.Events.disableOrphans);
@@ -95,17 +105,18 @@ export class Editor {
         this.#saved = this.text();
     }
 
-    show(block) {
-        this.#workspace.highlightBlock(block ?? null);
+    // Marks the block at work, and follows it through a long program as long as the user does.
+    show(id) {
+        const placeOf = (id) => id && this.#workspace.getBlockById(id)?.getBoundingRectangleWithoutChildren();
+        const before = placeOf(this.#shown), now = placeOf(id);
+        if (now && (!before || this.#isInView(before))) this.#workspace.scrollBoundsIntoView(now);
+        this.#workspace.highlightBlock(id ?? null);
+        this.#shown = id;
     }
 
-    // Blockly scrolls to each block that is taken, and the program would jump away from who drags one to it.
-    #holdStillUnderFingers() {
-        const workspace = this.#workspace;
-        const scroll = workspace.scrollBoundsIntoView;
-        workspace.scrollBoundsIntoView = (...place) => {
-            if (!Blockly.Gesture.inProgress()) scroll.apply(workspace, place);
-        };
+    #isInView({top, bottom}) {
+        const view = this.#workspace.getMetricsManager().getViewMetrics(true);
+        return top >= view.top && bottom <= view.top + view.height;
     }
 
     // The shelf is as wide as its widest block, so the program moves to it. The view stays at the origin: Blockly makes
@@ -118,7 +129,9 @@ export class Editor {
 
     // Beside an open drawer, so that the first blocks have a place to go to.
     #addStart() {
-        const x = 0.5 * this.#workspace.getMetrics().viewWidth / this.#workspace.scale;
+        const Gap = 30;
+        const width = Math.max(this.#workspace.getMetrics().viewWidth / 2, this.#workspace.getFlyout().getWidth());
+        const x = width / this.#workspace.scale + Gap;
         Blockly.serialization.blocks.append({type: 'Start', x, y: 60}, this.#workspace);
     }
 
@@ -131,15 +144,20 @@ export class Editor {
         });
     }
 
+    // What is in the middle of the page stays there.
     #followPageScale(scale) {
+        let width = this.#workspace.getMetrics().viewWidth;
         addEventListener('resize', () => {
             const zoom = this.#workspace.scale / scale;
             scale = pageScale();
-            Object.assign(this.#workspace.options.zoomOptions, {minScale: scale / 4, maxScale: 2 * scale});
+            Object.assign(this.#workspace.options.zoomOptions, zoomRange(scale));
             const {scrollX, scrollY, scale: before} = this.#workspace;
             this.#workspace.setScale(zoom * scale);
             const growth = this.#workspace.scale / before;
-            this.#workspace.scroll(scrollX * growth, scrollY * growth);  // setScale shifts it by the toolbox
+            const {viewWidth} = this.#workspace.getMetrics();
+            const aside = this.#hasShelf ? 0 : (viewWidth - width * growth) / 2;
+            width = viewWidth;
+            this.#workspace.scroll(scrollX * growth + aside, scrollY * growth);  // setScale shifts it by the toolbox
         });
     }
 }

@@ -3,6 +3,7 @@ import plus from '../../../GameMain/UI/Icon2/plus.svg';
 import redo from '../../../GameMain/UI/Icon2/arrow-forward-up.svg';
 import undo from '../../../GameMain/UI/Icon2/arrow-back-up.svg';
 import whole from '../../../GameMain/UI/Icon2/focus-centered.svg';
+import {Bin} from './Bin.js';
 
 // Round buttons in the corner of the workspace, since fingers have no shortcuts.
 export function addButtons(workspace) {
@@ -11,7 +12,7 @@ export function addButtons(workspace) {
         [redo, () => workspace.undo(true)],
         [plus, () => workspace.zoomCenter(2)],
         [minus, () => workspace.zoomCenter(-2)],
-        [whole, () => workspace.zoomToFit()],
+        [whole, () => showAll(workspace)],
     ];
     const row = document.createElement('div');
     row.className = 'buttons';
@@ -21,5 +22,16 @@ export function addButtons(workspace) {
         button.addEventListener('click', press);
         row.append(button);
     }
+    row.append(new Bin(workspace).element);
     workspace.getInjectionDiv().append(row);
+    workspace.recordDragTargets();  // now that the bin has a place
+}
+
+// Short programs keep their size.
+function showAll(workspace) {
+    workspace.zoomToFit();
+    const {startScale} = workspace.options.zoomOptions;
+    if (workspace.scale <= startScale) return;
+    workspace.setScale(startScale);
+    workspace.scrollCenter();
 }

@@ -28,8 +28,12 @@ function ask({message, usual, canCancel}) {
         }
         form.append(buttons);
         dialog.append(form);
-        dialog.addEventListener('pointerdown', (event) => event.stopPropagation());  // or the open drawer closes
+        // Or the open drawer closes, which gets the new block.
+        dialog.addEventListener('pointerdown', (event) => event.stopPropagation());
+        const focus = Blockly.getFocusManager();
+        const giveFocusBack = focus.ephemeralFocusTaken() ? () => {} : focus.takeEphemeralFocus(dialog);
         dialog.addEventListener('close', () => {
+            giveFocusBack();
             dialog.remove();
             done(dialog.returnValue === 'yes' ? input.value : null);
         });

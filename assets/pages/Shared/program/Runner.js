@@ -13,6 +13,7 @@ export class Runner {
     #blocks;
     #clock = new Clock();
     #question;
+    #isRunning = false;
     #turnBegan = 0;
 
     constructor(bridge, blocks) {
@@ -23,16 +24,24 @@ export class Runner {
 
     async start(program) {
         this.stop();
+        this.#isRunning = true;
+        this.onShow();
         try {
             await new Interpreter(program, this.#blocks, this).run();
+            this.#isRunning = false;
             this.onShow();
             this.onEnd();
         } catch (fault) {
-            if (!(fault instanceof Stopped)) this.onEnd(fault);
+            if (fault instanceof Stopped) return;
+            this.#isRunning = false;
+            this.onEnd(fault);
         }
     }
 
+    // A program that has ended by itself needs none, and the block of its fault stays marked.
     stop() {
+        if (!this.#isRunning) return;
+        this.#isRunning = false;
         this.#clock.stop();
         this.#question?.fail(new Stopped());
         this.#question = undefined;

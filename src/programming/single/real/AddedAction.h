@@ -3,5 +3,5 @@
 
 // What a block on a real drone brings along besides its motion. Nobody waits for the answers.
 void FireAlong(RealMachine& machine, const FunctionData& block);
-void AddActions(RealMachine& machine,
-                const FunctionData& block);  // laser, and light that the motion can't carry itself
+// The same, and light for a motion that can't carry it itself.
+void AddActions(RealMachine& machine, const FunctionData& block);
