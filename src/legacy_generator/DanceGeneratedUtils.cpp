@@ -176,8 +176,9 @@ void DanceGeneratedUtils::Arc(double centreX, double centreY, double angle, doub
 
 void DanceGeneratedUtils::encircle(double radius, int direction) {
     constexpr double SecondsPerTurn = 6 * pi;
+    const double side = direction == 0 ? 1 : -1;
     const Frame start = Last();
-    Arc(start.x + (direction == 0 ? radius : -radius), start.y, 2 * pi, std::ceil(SecondsPerTurn * frequent), start);
+    Arc(start.x + side * radius, start.y, side * 2 * pi, std::ceil(SecondsPerTurn * frequent), start);
 }
 
 void DanceGeneratedUtils::flycurve(double x, double y, double z, int direction) {

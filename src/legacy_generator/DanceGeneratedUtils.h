@@ -45,7 +45,7 @@ public:
     void waitSec(int seconds);                                   // nothing before the drone has a place
     void jump(double height);                                    // 0.2 m to 2 m
     void a2b(double x, double y, double z);                      // 5 m at most in each direction
-    void encircle(double radius, int direction);                 // a circle beside the drone: 0 on its right
+    void encircle(double radius, int direction);                 // a circle beside the drone: 0 clockwise on its right
     void flycurve(double x, double y, double z, int direction);  // half a circle: 0 clockwise
     void tumble(int flip);                                       // a `Control`
     void Turn(double degrees, double degreesPerFrame);           // to the left when the latter is negative

@@ -1,7 +1,7 @@
 #include "legacy_generator/GroupDanceCheck.h"
 
 #include "legacy_generator/GroupDance.h"
-#include "legacy_generator/ScratchBlock.h"
+#include "legacy_generator/ScriptEstimate.h"
 
 #include <algorithm>
 #include <cmath>
@@ -12,21 +12,12 @@ namespace {
 
 constexpr double FramesPerSecond = DanceGeneratedUtils::frequent;
 
-// What a script does, without flying it: only what matters for its order, and an estimate of its frames.
-class Estimate {
+class GroupEstimate : public ScriptEstimate<GroupEstimate> {
 public:
-    void Add(const ScratchBlock& block);
+    static const RulesByOpcode Rules;
     int Verdict() const;
-    double Frames() const { return m_Frames; }
 
 private:
-    enum Step { Nothing, TakeOff, Motion, Landing };
-    struct Rule {
-        Step step;
-        double (Estimate::*frames)(const ScratchBlock&);
-    };
-    static const std::unordered_map<std::string, Rule> Rules;
-
     // How many frames each block takes.
     double Rise(const ScratchBlock&);
     double Transform(const ScratchBlock& block);
@@ -41,49 +32,38 @@ private:
 
     Formation m_Shape = ROW;
     double m_Height = 0;  // metres
-    double m_Frames = 0;
-    std::vector<Step> m_Steps;
 };
 
-const std::unordered_map<std::string, Estimate::Rule> Estimate::Rules = {
-    {"droneDance_groupTakeOff", {TakeOff, &Estimate::Rise}},
-    {"droneDance_groupTransform", {Motion, &Estimate::Transform}},
-    {"droneDance_groupMove", {Motion, &Estimate::Move}},
-    {"droneDance_groupHovering", {Motion, &Estimate::Hover}},
-    {"control_wait", {Nothing, &Estimate::Wait}},
-    {"droneDance_setFlyDrection", {Motion, &Estimate::Rotate}},
-    {"droneDance_setDanceRotate", {Motion, &Estimate::Turn}},
-    {"droneDance_wave", {Motion, &Estimate::Wave}},
-    {"droneDance_groupLanding", {Landing, &Estimate::Land}}};
+const GroupEstimate::RulesByOpcode GroupEstimate::Rules = {
+    {"droneDance_groupTakeOff", {TakeOff, &GroupEstimate::Rise}},
+    {"droneDance_groupTransform", {Motion, &GroupEstimate::Transform}},
+    {"droneDance_groupMove", {Motion, &GroupEstimate::Move}},
+    {"droneDance_groupHovering", {Motion, &GroupEstimate::Hover}},
+    {"control_wait", {Nothing, &GroupEstimate::Wait}},
+    {"droneDance_setFlyDrection", {Motion, &GroupEstimate::Rotate}},
+    {"droneDance_setDanceRotate", {Motion, &GroupEstimate::Turn}},
+    {"droneDance_wave", {Motion, &GroupEstimate::Wave}},
+    {"droneDance_groupLanding", {Landing, &GroupEstimate::Land}}};
 
-void Estimate::Add(const ScratchBlock& block) {
-    const auto rule = Rules.find(block.Opcode());
-    if (rule == Rules.end()) return;
-    const auto& [step, frames] = rule->second;
-    if (step != Nothing) m_Steps.push_back(step);
-    m_Frames += (this->*frames)(block);
-}
-
-int Estimate::Verdict() const {
-    const auto count = [&](Step step) { return std::ranges::count(m_Steps, step); };
-    if (!count(TakeOff)) return 3;
-    if (!count(Landing)) return 4;
-    if (m_Steps.back() != Landing || count(Landing) > 1) return 6;
-    if (m_Steps.front() != TakeOff || count(TakeOff) > 1) return 5;
+int GroupEstimate::Verdict() const {
+    if (!Has(TakeOff)) return 3;
+    if (!Has(Landing)) return 4;
+    if (!IsOnlyAtEnd(Landing)) return 6;
+    if (!IsOnlyAt(0, TakeOff)) return 5;
     return ResultCondition::Valid;
 }
 
-double Estimate::Rise(const ScratchBlock&) {
+double GroupEstimate::Rise(const ScratchBlock&) {
     m_Height = 1;
     return FormationFlights::TakeOff.frames;
 }
 
-double Estimate::Transform(const ScratchBlock& block) {
+double GroupEstimate::Transform(const ScratchBlock& block) {
     const Formation former = std::exchange(m_Shape, FormationOf(block.Choice("SHAPE")));
     return FormationFlights::Change(former, m_Shape).frames;
 }
 
-double Estimate::Move(const ScratchBlock& block) {
+double GroupEstimate::Move(const ScratchBlock& block) {
     const double distance = block.Integer("STEP") / 100.;
     const int direction = block.Choice("DIRECTION");
     if (direction == 0) m_Height += distance;
@@ -91,7 +71,7 @@ double Estimate::Move(const ScratchBlock& block) {
     return std::trunc(distance * FramesPerSecond);
 }
 
-double Estimate::Land(const ScratchBlock&) {
+double GroupEstimate::Land(const ScratchBlock&) {
     const Formation former = std::exchange(m_Shape, ROW);
     const double height = std::exchange(m_Height, 0);
     return FormationFlights::Change(former, ROW).frames +
@@ -101,18 +81,15 @@ double Estimate::Land(const ScratchBlock&) {
 }  // namespace
 
 ResultCondition Modules::Communication::checkGroupCreateConditions(const std::vector<ScratchTarget>& targets) {
-    constexpr int NoStart = 2;
     ResultCondition result{.errorDroneResult = ResultCondition::Valid};
     for (const ScratchTarget& target : targets) {
         if (!target.isStage) continue;
-        Estimate estimate;
-        target.script.ForEachBlock([&](const ScratchBlock& block) { estimate.Add(block); });
-        result.maxDroneFrame = qint64(estimate.Frames());
-        result.errorDroneResult = target.script.HasStart() ? estimate.Verdict() : NoStart;
-        if (result.errorDroneResult != ResultCondition::Valid) {
-            result.errorDroneNum = target.name;
-            break;
-        }
+        GroupEstimate estimate;
+        result.errorDroneResult = estimate.Check(target.script);
+        result.maxDroneFrame = estimate.Frames();
+        if (result.errorDroneResult == ResultCondition::Valid) continue;
+        result.errorDroneNum = target.name;
+        break;
     }
     return result;
 }

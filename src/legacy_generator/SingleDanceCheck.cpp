@@ -1,7 +1,7 @@
 #include "legacy_generator/SingleDanceCheck.h"
 
 #include "legacy_generator/DanceGeneratedUtils.h"
-#include "legacy_generator/ScratchBlock.h"
+#include "legacy_generator/ScriptEstimate.h"
 
 #include <algorithm>
 #include <cmath>
@@ -14,21 +14,12 @@ namespace {
 
 constexpr double FramesPerSecond = DanceGeneratedUtils::frequent;
 
-// What a script does, without flying it: only what matters for its order, and an estimate of its frames.
-class Estimate {
+class SingleEstimate : public ScriptEstimate<SingleEstimate> {
 public:
-    void Add(const ScratchBlock& block);
+    static const RulesByOpcode Rules;
     int Verdict() const;
-    double Frames() const { return m_Frames; }
 
 private:
-    enum Step { Nothing, Coordinate, TakeOff, Motion, Landing };
-    struct Rule {
-        Step step;
-        double (Estimate::*frames)(const ScratchBlock&);
-    };
-    static const std::unordered_map<std::string, Rule> Rules;
-
     // How many frames each block takes.
     double SetPlace(const ScratchBlock& block);
     double Rise(const ScratchBlock&);
@@ -47,65 +38,51 @@ private:
 
     double m_X = 0, m_Y = 0, m_Height = 0;  // metres
     double m_Speed = 1;
-    double m_Frames = 0;
-    std::vector<Step> m_Steps;
 };
 
-const std::unordered_map<std::string, Estimate::Rule> Estimate::Rules = {
-    {"droneNormal_coordinate", {Coordinate, &Estimate::SetPlace}},
-    {"droneNormal_takeOff", {TakeOff, &Estimate::Rise}},
-    {"droneNormal_landing", {Landing, &Estimate::Land}},
-    {"droneNormal_speed", {Nothing, &Estimate::SetSpeed}},
-    {"droneNormal_move", {Motion, &Estimate::Move}},
-    {"droneNormal_hovering", {Motion, &Estimate::Hover}},
-    {"control_wait", {Nothing, &Estimate::Wait}},
-    {"droneNormal_rotate", {Motion, &Estimate::Rotate}},
-    {"droneNormal_yaw", {Motion, &Estimate::Yaw}},
-    {"droneNormal_surround", {Motion, &Estimate::Surround}},
-    {"droneNormal_bounce", {Motion, &Estimate::Bounce}},
-    {"droneNormal_roll", {Motion, &Estimate::Roll}},
-    {"droneNormal_gotoCoord", {Motion, &Estimate::GoTo}},
-    {"droneNormal_gotoCoordX", {Motion, &Estimate::GoToX}}};
+const SingleEstimate::RulesByOpcode SingleEstimate::Rules = {
+    {"droneNormal_coordinate", {Coordinate, &SingleEstimate::SetPlace}},
+    {"droneNormal_takeOff", {TakeOff, &SingleEstimate::Rise}},
+    {"droneNormal_landing", {Landing, &SingleEstimate::Land}},
+    {"droneNormal_speed", {Nothing, &SingleEstimate::SetSpeed}},
+    {"droneNormal_move", {Motion, &SingleEstimate::Move}},
+    {"droneNormal_hovering", {Motion, &SingleEstimate::Hover}},
+    {"control_wait", {Nothing, &SingleEstimate::Wait}},
+    {"droneNormal_rotate", {Motion, &SingleEstimate::Rotate}},
+    {"droneNormal_yaw", {Motion, &SingleEstimate::Yaw}},
+    {"droneNormal_surround", {Motion, &SingleEstimate::Surround}},
+    {"droneNormal_bounce", {Motion, &SingleEstimate::Bounce}},
+    {"droneNormal_roll", {Motion, &SingleEstimate::Roll}},
+    {"droneNormal_gotoCoord", {Motion, &SingleEstimate::GoTo}},
+    {"droneNormal_gotoCoordX", {Motion, &SingleEstimate::GoToX}}};
 
-void Estimate::Add(const ScratchBlock& block) {
-    const auto rule = Rules.find(block.Opcode());
-    if (rule == Rules.end()) return;
-    const auto& [step, frames] = rule->second;
-    const bool isSetDownAgain = step == Coordinate && !m_Steps.empty() && m_Steps.back() == Coordinate;
-    if (isSetDownAgain) return;
-    if (step != Nothing) m_Steps.push_back(step);
-    m_Frames += (this->*frames)(block);
-}
-
-int Estimate::Verdict() const {
-    const auto count = [&](Step step) { return std::ranges::count(m_Steps, step); };
-    const auto isOnlyAt = [&](Step step, size_t place) { return m_Steps[place] == step && count(step) == 1; };
-    if (!count(Coordinate)) return 4;
-    if (!count(TakeOff)) return 5;
-    if (!count(Landing)) return 6;
-    if (!isOnlyAt(Landing, m_Steps.size() - 1)) return 10;
-    if (!isOnlyAt(Coordinate, 0)) return 8;
-    if (!isOnlyAt(TakeOff, 1)) return 9;
+int SingleEstimate::Verdict() const {
+    if (!Has(Coordinate)) return 4;
+    if (!Has(TakeOff)) return 5;
+    if (!Has(Landing)) return 6;
+    if (!IsOnlyAtEnd(Landing)) return 10;
+    if (!IsOnlyAt(0, Coordinate)) return 8;
+    if (!IsOnlyAt(1, TakeOff)) return 9;
     return ResultCondition::Valid;
 }
 
-double Estimate::SetPlace(const ScratchBlock& block) {
+double SingleEstimate::SetPlace(const ScratchBlock& block) {
     m_X = block.Integer("X") / 100.;
     m_Y = block.Integer("Y") / 100.;
     return 0;
 }
 
-double Estimate::Rise(const ScratchBlock&) {
+double SingleEstimate::Rise(const ScratchBlock&) {
     m_Height = 1;
     return 45;
 }
 
-double Estimate::SetSpeed(const ScratchBlock& block) {
+double SingleEstimate::SetSpeed(const ScratchBlock& block) {
     m_Speed = std::clamp(block.Number("SPEED") / 100, 0.1, 1.);
     return 0;
 }
 
-double Estimate::Move(const ScratchBlock& block) {
+double SingleEstimate::Move(const ScratchBlock& block) {
     const double distance = block.Number("STEP") / 100;
     if (distance <= 0) return 0;
     const double height = m_Height, highest = DanceGeneratedUtils::MaxHeight();
@@ -134,12 +111,12 @@ double Estimate::Move(const ScratchBlock& block) {
     return std::trunc(distance * FramesPerSecond);
 }
 
-double Estimate::Surround(const ScratchBlock& block) {
+double SingleEstimate::Surround(const ScratchBlock& block) {
     const double radius = block.Number("RADIUS") / 100;
     return radius <= 0 ? 0 : std::ceil(radius * 2 * pi / (radius * pi / 3) * FramesPerSecond);
 }
 
-double Estimate::Bounce(const ScratchBlock& block) {
+double SingleEstimate::Bounce(const ScratchBlock& block) {
     constexpr double BOUNCESPEED = 0.01;  // metres a frame
     const double height = block.Integer("Height") / 100.;
     if (height < 0.2 || height > 2) return 0;
@@ -148,7 +125,7 @@ double Estimate::Bounce(const ScratchBlock& block) {
     return 2 * std::trunc(rise / BOUNCESPEED);
 }
 
-double Estimate::GoTo(const ScratchBlock& block) {
+double SingleEstimate::GoTo(const ScratchBlock& block) {
     const double x = block.Integer("X") / 100., y = block.Integer("Y") / 100., z = block.Integer("Z") / 100.;
     const double radius = std::min(std::hypot(x - m_X, y - m_Y) / 2, 2.5);
     m_X = x;
@@ -157,7 +134,7 @@ double Estimate::GoTo(const ScratchBlock& block) {
     return std::ceil(radius * pi / m_Speed * FramesPerSecond);
 }
 
-double Estimate::GoToX(const ScratchBlock& block) {
+double SingleEstimate::GoToX(const ScratchBlock& block) {
     constexpr double Farthest = 5;
     const double x = std::clamp(block.Integer("X") / 100., m_X - Farthest, m_X + Farthest);
     const double y = std::clamp(block.Integer("Y") / 100., m_Y - Farthest, m_Y + Farthest);
@@ -172,21 +149,18 @@ double Estimate::GoToX(const ScratchBlock& block) {
 }  // namespace
 
 ResultCondition Modules::Communication::checkCreateConditions(const std::vector<ScratchTarget>& targets) {
-    constexpr int NoStart = 2;
     ResultCondition result{.errorDroneResult = ResultCondition::Valid};
     for (const ScratchTarget& target : targets) {
         if (target.isStage) continue;
-        Estimate estimate;
-        target.script.ForEachBlock([&](const ScratchBlock& block) { estimate.Add(block); });
-        if (qint64(estimate.Frames()) > result.maxDroneFrame) {
-            result.maxDroneFrame = qint64(estimate.Frames());
+        SingleEstimate estimate;
+        result.errorDroneResult = estimate.Check(target.script);
+        if (estimate.Frames() > result.maxDroneFrame) {
+            result.maxDroneFrame = estimate.Frames();
             result.maxFrameNum = target.name;
         }
-        result.errorDroneResult = target.script.HasStart() ? estimate.Verdict() : NoStart;
-        if (result.errorDroneResult != ResultCondition::Valid) {
-            result.errorDroneNum = target.name;
-            break;
-        }
+        if (result.errorDroneResult == ResultCondition::Valid) continue;
+        result.errorDroneNum = target.name;
+        break;
     }
     return result;
 }

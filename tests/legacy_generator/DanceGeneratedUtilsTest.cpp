@@ -59,6 +59,16 @@ TEST(DanceGeneratedUtilsTest, EachMotionTakesItsTimeAndEndsAtItsPlace) {
     }
 }
 
+TEST(DanceGeneratedUtilsTest, CirclesOnEitherSideBeginAhead) {
+    for (const int side : {1, -1}) {
+        DanceGeneratedUtils drone = Flying();
+        drone.encircle(2, side == 1 ? 0 : 1);
+        const Frame& quarter = drone.Frames()[44 + 566 / 4];
+        EXPECT_NEAR(quarter.x, 2 * side, 0.03);
+        EXPECT_NEAR(quarter.y, 2, 0.03);
+    }
+}
+
 TEST(DanceGeneratedUtilsTest, SaysWhenItIsNearTheGround) {
     DanceGeneratedUtils drone = Flying();
     drone.landing();

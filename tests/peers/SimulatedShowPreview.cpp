@@ -1,14 +1,13 @@
 #include "peers/SimulatedShowFiles.h"
 
 #include <QImage>
-#include <QPainter>
 
 #include <algorithm>
+#include <cmath>
 
 extern "C" {
 #include <libavcodec/avcodec.h>
 #include <libavformat/avformat.h>
-#include <libswscale/swscale.h>
 }
 
 namespace {
@@ -16,13 +15,66 @@ namespace {
 constexpr QSize Size(480, 300);
 constexpr int PicturesPerSecond = 12, Seconds = 6;
 
+// A GIF has 256 colours. Here they are the night, from the top to the bottom of the picture, and some hues of light,
+// each from faint to so bright that it is nearly white. FFmpeg's encoder takes a colour that comes twice for the first
+// one.
+constexpr int NightShades = 64, Hues = 16, Shades = 12;
+static_assert(NightShades + Hues * Shades == 256);
+
+QColor Mixed(const QColor& a, const QColor& b, double part) {
+    const auto mixed = [part](int from, int to) { return int(from + (to - from) * part); };
+    return {mixed(a.red(), b.red()), mixed(a.green(), b.green()), mixed(a.blue(), b.blue())};
+}
+
+QList<QRgb> Colours() {
+    const QColor sky(12, 20, 48), horizon(52, 76, 136), lawn(24, 64, 70), feet(6, 18, 34), dusk(34, 54, 96);
+    QList<QRgb> colours;
+    for (int i = 0; i < NightShades; ++i) {
+        const double down = 2. * i / NightShades;
+        colours += (down < 1 ? Mixed(sky, horizon, down) : Mixed(lawn, feet, down - 1)).rgb();
+    }
+    for (int i = 0; i < Hues * Shades; ++i) {
+        constexpr double Pure = 0.7;  // brighter ones turn white
+        const QColor hue = QColor::fromHsv(i / Shades * 360 / Hues, 230, 255);
+        const double brightness = (i % Shades + 0.5) / Shades;
+        colours += (brightness < Pure ? Mixed(dusk, hue, brightness / Pure)
+                                      : Mixed(hue, Qt::white, (brightness - Pure) / (1 - Pure)))
+                       .rgb();
+    }
+    return colours;
+}
+
+QImage EmptyPicture() {
+    QImage picture(Size, QImage::Format_Indexed8);
+    picture.setColorTable(Colours());
+    for (int y = 0; y < Size.height(); ++y)
+        std::fill_n(picture.scanLine(y), Size.width(), uchar(y * NightShades / Size.height()));
+    return picture;
+}
+
+// Where lights meet, the brighter one shows. Neighbours mix two shades, so that no edge is seen between them.
+void Shine(QImage& picture, const QPointF& centre, QSizeF size, const QColor& light, double brightness) {
+    static constexpr int Dither[4][4] = {{0, 8, 2, 10}, {12, 4, 14, 6}, {3, 11, 1, 9}, {15, 7, 13, 5}};
+    const int hue = std::max(0, light.hsvHue()) * Hues / 360;
+    const QRect area =
+        QRectF(centre.x() - size.width(), centre.y() - size.height(), 2 * size.width(), 2 * size.height())
+            .toAlignedRect() &
+        picture.rect();
+    for (int y = area.top(); y <= area.bottom(); ++y) {
+        for (int x = area.left(); x <= area.right(); ++x) {
+            const double far = std::hypot((x - centre.x()) / size.width(), (y - centre.y()) / size.height());
+            const double exactShade = brightness * light.valueF() * std::exp(-8 * far * far) * Shades;
+            const int shade = std::min(Shades - 1, int(exactShade + Dither[y % 4][x % 4] / 16.));
+            uchar& pixel = picture.scanLine(y)[x];
+            const int before = pixel < NightShades ? 0 : (pixel - NightShades) % Shades;
+            if (shade > before) pixel = uchar(NightShades + hue * Shades + shade);
+        }
+    }
+}
+
 // The drones as someone sees them who stands in front of the swarm.
 QImage Picture(const SimulatedShow& show, double second) {
-    QImage picture(Size, QImage::Format_RGB32);
-    picture.fill(QColor(0, 0, 85));
-    QPainter painter(&picture);
-    painter.setRenderHint(QPainter::Antialiasing);
-    painter.setPen(Qt::NoPen);
+    QImage picture = EmptyPicture();
     const std::vector<SimulatedShow::Place> places = show.Places();
     const double metre = Size.width() / (places.back().x + 2.5);
     const double centreX = places.back().x / 2, centreY = places.back().y / 2;
@@ -30,16 +82,11 @@ QImage Picture(const SimulatedShow& show, double second) {
         return QPointF(Size.width() / 2. + (x - centreX) * metre,
                        Size.height() * 0.8 - (0.35 * (y - centreY) + 0.9 * z) * metre);
     };
-    const double size = metre * 0.13;
+    const QSizeF halo(0.45 * metre, 0.45 * metre), onGround(0.5 * metre, 0.17 * metre);
     for (const auto& place : places) {
         const SimulatedShow::Pose pose = show.At(place, second);
-        painter.setBrush(QColor(0, 0, 0));
-        painter.drawEllipse(onScreen(pose.x, pose.y, 0), size, size * 0.35);
-    }
-    for (auto place = places.rbegin(); place != places.rend(); ++place) {  // those behind first
-        const SimulatedShow::Pose pose = show.At(*place, second);
-        painter.setBrush(pose.light);
-        painter.drawEllipse(onScreen(pose.x, pose.y, pose.z), size, size);
+        Shine(picture, onScreen(pose.x, pose.y, 0), onGround, pose.light, 0.4);
+        Shine(picture, onScreen(pose.x, pose.y, pose.z), halo, pose.light, 1.2);
     }
     return picture;
 }
@@ -52,7 +99,7 @@ public:
         m_Codec = avcodec_alloc_context3(codec);
         m_Codec->width = Size.width();
         m_Codec->height = Size.height();
-        m_Codec->pix_fmt = AV_PIX_FMT_RGB8;
+        m_Codec->pix_fmt = AV_PIX_FMT_PAL8;
         m_Codec->time_base = {1, PicturesPerSecond};
         if (avcodec_open2(m_Codec, codec, nullptr) < 0) qFatal("FFmpeg writes no GIF");
 
@@ -74,15 +121,14 @@ public:
         av_packet_free(&m_Packet);
         av_frame_free(&m_Frame);
         avcodec_free_context(&m_Codec);
-        sws_freeContext(m_Colors);
     }
     GifWriter(const GifWriter&) = delete;
 
     void Add(const QImage& picture) {
         av_frame_make_writable(m_Frame);
-        const uint8_t* const pixels[] = {picture.constBits()};
-        const int rowBytes[] = {int(picture.bytesPerLine())};
-        sws_scale(m_Colors, pixels, rowBytes, 0, Size.height(), m_Frame->data, m_Frame->linesize);
+        for (int y = 0; y < Size.height(); ++y)
+            std::copy_n(picture.constScanLine(y), Size.width(), m_Frame->data[0] + y * m_Frame->linesize[0]);
+        std::ranges::copy(picture.colorTable(), reinterpret_cast<QRgb*>(m_Frame->data[1]));
         Write(m_Frame);
         ++m_Frame->pts;
     }
@@ -111,8 +157,6 @@ private:
     AVFormatContext* m_Format = nullptr;
     AVFrame* m_Frame = av_frame_alloc();
     AVPacket* m_Packet = av_packet_alloc();
-    SwsContext* m_Colors = sws_getContext(Size.width(), Size.height(), AV_PIX_FMT_BGRA, Size.width(), Size.height(),
-                                          AV_PIX_FMT_RGB8, SWS_POINT, nullptr, nullptr, nullptr);
 };
 
 }  // namespace

@@ -105,7 +105,8 @@ void FormationForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     FollowSelectedDance();
     CompareStationsWithDance();
     const int dronenum = StoreDanceStepInfo().dronenum;
-    m_Tiles->ShowOrHideFormationItems(dronenum ? dronenum : TilesWithoutDance, StoreDanceStepInfo().fileId);
+    m_Tiles->ShowOrHideFormationItems(dronenum ? dronenum : TilesWithoutDance, StoreDanceStepInfo().fileId,
+                                      m_Progress <= FormationProgress::UploadDance);
     m_DetailSelection->OnUpdate();
     m_TakeOffCheck->OnUpdate();
     m_FlightMonitor.RefreshAbnormalStatusWhenFlying();

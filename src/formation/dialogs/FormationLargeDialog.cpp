@@ -28,6 +28,7 @@ void FormationLargeDialog::RefreshLargeDialog(FormationLargeDialogInfo info) {
     Root().Set("title", m_Info.Title);
     Root().Set("message", m_Info.Message);
     Root().Set("status", int(m_Info.Status));
+    Root().Set("planeId", "");
     ShowButton("m_CancelButton", m_Info.CancelButtonText);
     ShowButton("m_RetryButton", m_Info.RetryButtonText);
     ShowButton("m_ConfirmButton", m_Info.ConfirmButtonText);
@@ -53,6 +54,8 @@ void FormationLargeDialog::ShowCheckResults() const {
         row.Find<Label>("m_Text")->SetText(Text(success ? texts[i].success : texts[i].failure));
     }
 }
+
+void FormationLargeDialog::ShowPlaneId(int planeId) { Root().Set("planeId", QString::number(planeId)); }
 
 void FormationLargeDialog::CloseDialog() {
     SetActive(false);

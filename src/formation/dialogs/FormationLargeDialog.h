@@ -23,6 +23,7 @@ public:
     explicit FormationLargeDialog(FormLogic& form);
 
     void RefreshLargeDialog(FormationLargeDialogInfo info);  // shows it
+    void ShowPlaneId(int planeId);                           // in the progress, until the next showing
     void CloseDialog();
 
 protected:

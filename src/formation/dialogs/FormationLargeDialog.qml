@@ -7,6 +7,7 @@ Widget {
     property string title
     property string message
     property int status: 0  // 0 working, 1 success, 2 failure
+    property string planeId  // of the drone whose turn it is
     readonly property bool hasResults: results.count > 0
     anchors.fill: parent
     takesTouches: true
@@ -31,7 +32,8 @@ Widget {
                 width: parent.width
                 height: 120
                 visible: !root.hasResults
-                Spinner { anchors.centerIn: parent; width: 104; height: 104; visible: root.status === 0 }
+                Spinner { anchors.centerIn: parent; width: 112; height: 112; visible: root.status === 0 }
+                Label { anchors.centerIn: parent; text: root.planeId; fontSize: Style.title; bold: true }
                 Rectangle {
                     anchors.centerIn: parent
                     width: 112

@@ -96,10 +96,20 @@ double SpeedOf(const BlockReader& block) {
     return percent > 0 ? percent / 100. : 1;
 }
 
-Move ReadMove(const BlockReader& block) {
+// By its name or its number. Another name is up, another number no direction at all.
+std::optional<ScratchDanceInfo::Direction> ToDirection(const QString& text) {
     static const QStringList directions = {"Up", "Down", "Left", "Right", "Forward", "Back"};
-    const int direction = std::max(0, int(directions.indexOf(block.Menu("DIRECTION"))));
-    return {ScratchDanceInfo::Direction(direction), ToDecimal(block.Given("STEP")) / 100, SpeedOf(block)};
+    bool isNumber = false;
+    const int number = text.toInt(&isNumber);
+    if (!isNumber) return ScratchDanceInfo::Direction(std::max(0, int(directions.indexOf(text))));
+    if (number < 0 || number >= directions.size()) return {};
+    return ScratchDanceInfo::Direction(number);
+}
+
+Move ReadMove(const BlockReader& block) {
+    const auto direction = ToDirection(block.Menu("DIRECTION"));
+    const float distance = ToDecimal(block.Given("STEP")) / 100;
+    return {direction.value_or(ScratchDanceInfo::Direction::Up), direction ? distance : 0, SpeedOf(block)};
 }
 
 Coordinate ReadCoordinate(const BlockReader& block) {

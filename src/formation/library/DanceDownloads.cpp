@@ -43,13 +43,15 @@ Routine DanceDownloads::Download(DanceStepInfo danceStepInfo, DanceStepPaths pat
 }
 
 void DanceDownloads::StartPreview(const DanceStepInfo& danceStepInfo, const DanceStepPaths& paths) {
-    if (paths.preview.isEmpty() || danceStepInfo.previewImageUrl.isEmpty() || m_Previews.contains(paths.preview))
-        return;
-    m_Previews.insert(paths.preview);
+    const bool wasTried = m_RunningPreviews.contains(paths.preview) || m_FailedPreviews.contains(paths.preview);
+    if (paths.preview.isEmpty() || danceStepInfo.previewImageUrl.isEmpty() || wasTried) return;
+    m_RunningPreviews.insert(paths.preview);
     RoutineOwner::Start(DownloadPreview(danceStepInfo.previewImageUrl, paths.preview));
 }
 
 Routine DanceDownloads::DownloadPreview(QString url, QString path) {
-    co_await Fetch(url, path);
+    const QString error = co_await Fetch(url, path);
+    m_RunningPreviews.remove(path);
+    if (!error.isEmpty()) m_FailedPreviews.insert(path);
     onEnded.Invoke();
 }

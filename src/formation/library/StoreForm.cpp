@@ -8,6 +8,8 @@
 #include "cloud/HttpComponent.h"
 #include "engine/data/Log.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "link/DroneManager.h"
 #include "play/ProcedureMain.h"
 
 #include <QDir>
@@ -22,6 +24,7 @@ void StoreForm::OnInit(std::any userData) {
     m_ListView = Find<ScrollView>("m_StoreScrollView");
     m_NoticePanel = Find<Widget>("m_NoticePanel");
     m_RefreshingPanel = Find<Widget>("m_RefreshingPanel");
+    m_NetworkText = Find<Label>("m_NetworkText");
     m_StoreScrollView = std::make_unique<StoreScrollView>(*this, *m_ListView);
     m_PlacementPanel = std::make_unique<PlacementPanel>(*this, *Find<Widget>("m_PlacementPanel"));
     m_FilmPanel = std::make_unique<FilmPanel>(*this, *Find<Widget>("m_GIFPanel"));
@@ -45,8 +48,7 @@ void StoreForm::OnOpen(std::any userData) {
     OpenStore(StoreMode::Universal);
 }
 
-// The console compares drones with the catalogue that was loaded last: it has
-// to be that of the chosen show.
+// The console compares drones with the catalogue that was loaded last: it has to be that of the chosen show.
 void StoreForm::OnClose(bool isShutdown, std::any userData) {
     UGuiForm::OnClose(isShutdown, userData);
     m_PlacementPanel->Shutdown();
@@ -69,6 +71,15 @@ void StoreForm::OnReveal() {
 void StoreForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
     FitList();
+    ShowNetwork();
+}
+
+// For those who build drones.
+void StoreForm::ShowNetwork() const {
+    const HttpComponent& http = GameEntry::Http();
+    m_NetworkText->SetActive(GameEntry::DroneMgr().DeveloperMode());
+    m_NetworkText->SetText(Format("NetworkReachable={0}@{1}@{2:HH:mm:ss:fff}", http.NetworkReachable,
+                                  http.AddressesLength, GameEntry::Base().GetClock().Now()));
 }
 
 // As many columns as the window has room for, also after it changed its size.
@@ -83,6 +94,7 @@ void StoreForm::FitList() {
 
 void StoreForm::OpenStore(StoreMode storeMode) {
     m_StoreMode = storeMode;
+    m_Downloads.ForgetFailedPreviews();
     for (const auto& [mode, button] : StoreButtons) Find<Widget>(button)->Set("chosen", mode == storeMode);
     m_Refreshing.Stop();  // what another tab has asked for isn't shown in this one
     m_Refreshing = Start(RefreshStore());
@@ -105,10 +117,8 @@ Routine StoreForm::RefreshStore() {
 }
 
 void StoreForm::OnGetDanceInfoList(const GetDanceInfoListResponse& response) {
-    Log::Info(
-        Format("获取舞步信息列表的网络反馈! status: {0}, tips: {1}, data: "
-               "{2}, uploadTimes: {3}",
-               response.status, response.tips, response.data.dancestep.size(), response.uploadTimes));
+    Log::Info(Format("获取舞步信息列表的网络反馈! status: {0}, tips: {1}, data: {2}, uploadTimes: {3}", response.status,
+                     response.tips, response.data.dancestep.size(), response.uploadTimes));
     if (response.status != GetDanceInfoListResponse::Success) return ShowFailure();
     std::vector<DanceStepInfo> danceStepInfos = response.data.dancestep;
     std::erase_if(danceStepInfos, [this](const DanceStepInfo& info) {

@@ -7,10 +7,11 @@
 #include "formation/placement/PlacementPanel.h"
 #include "link/LocationMode.h"
 
+class Label;
 class ProcedureMain;
 
-// The library of shows: those of the cloud, for everybody or made to order, and
-// the user's own. It opens with the ProcedureMain that gets the chosen show.
+// The library of shows: those of the cloud, for everybody or made to order, and the user's own. It opens with the
+// ProcedureMain that gets the chosen show.
 class StoreForm : public UGuiForm {
 public:
     void OnInit(std::any userData) override;
@@ -39,6 +40,7 @@ private:
     void ShowFailure();
     void PutIntoProcedure(const DanceStepInfo& danceStepInfo, const QString& folder);
     void FitList();
+    void ShowNetwork() const;
 
     CloudRequests m_Requests{[] {}};
     DanceDownloads m_Downloads;
@@ -49,6 +51,7 @@ private:
     Widget* m_ListArea = nullptr;
     Widget* m_NoticePanel = nullptr;
     Widget* m_RefreshingPanel = nullptr;
+    Label* m_NetworkText = nullptr;
 
     ProcedureMain* m_ProcedureMain = nullptr;
     LocationMode m_LocationMode = LocationMode::QR;

@@ -29,6 +29,8 @@ Widget {
         }
         IconButton { objectName: "m_RefreshButton"; anchors { right: parent.right; rightMargin: 48 } y: 32; icon: "UI/Icon2/refresh" }
 
+        Label { objectName: "m_NetworkText"; active: false; anchors { left: parent.left; bottom: parent.bottom; leftMargin: 48; bottomMargin: 12 } fontSize: Style.small; color: Style.quietText }
+
         Widget {
             objectName: "m_ListArea"
             anchors { fill: parent; leftMargin: 40; rightMargin: 40; topMargin: 152 }

@@ -6,8 +6,7 @@ class RawImage;
 class StoreForm;
 class Widget;
 
-// One show in the library: tells about it, fetches it, and opens what can be
-// done with it once it is here.
+// One show in the library: tells about it, fetches it, and opens what can be done with it once it is here.
 class StoreItem {
 public:
     explicit StoreItem(Widget& cell);

@@ -23,6 +23,7 @@ Widget {
         objectName: "m_SelectButton"
         anchors.fill: parent
         Rectangle {
+            id: card
             anchors.fill: parent
             radius: 28
             color: button.pressed || root.chosen ? Style.accentSoft : Style.card
@@ -38,6 +39,21 @@ Widget {
             color: Style.text
             Picture { anchors.centerIn: parent; width: 88; height: 88; visible: !picture.hasImage; source: "UI/Icon2/sparkles"; color: Style.disabledText }
             RawImage { id: picture; objectName: "m_PreviewRawImage"; anchors.fill: parent }
+            Rectangle {  // rounds its corners off
+                anchors { fill: parent; margins: -8 }
+                radius: parent.radius + 8
+                color: "transparent"
+                border { width: 8; color: card.color }
+            }
+            Rectangle {  // what a press on the card does
+                anchors { right: parent.right; bottom: parent.bottom; margins: 16 }
+                width: choice.width + 48
+                height: 60
+                visible: root.downloaded
+                radius: height / 2
+                color: root.chosen ? Style.good : Style.accent
+                Label { id: choice; anchors.centerIn: parent; text: root.chosen ? "Shows.Chosen" : "Shows.Choose"; bold: true; color: Style.textOnAccent }
+            }
         }
         Label {
             id: name

@@ -49,6 +49,19 @@ Widget {
         Distance { x: parent.width / 2; y: parent.height / 2 - (parent.width > parent.height ? 124 : 0); strong: true }  // clear of the drones
     }
 
+    component GridLine: Rectangle {
+        readonly property real thickness: Math.max(4, 1.5 / plan.scale)  // seen while all of the plan shows
+        color: Style.line
+        antialiasing: true
+    }
+    component Metre: Label {  // from the corner, along an edge
+        required property int index
+        visible: plan.scale < 1  // from near they would be huge
+        text: index + 1 + "m"
+        fontSize: 80
+        color: Style.quietText
+    }
+
     Widget {
         id: plan
         objectName: "m_PlacementImage"
@@ -60,8 +73,10 @@ Widget {
         Item {  // a square of the mat for each of its codes
             anchors.fill: parent
             visible: !panel.uwb
-            Repeater { model: 27; Rectangle { x: 172 + 144 * index; width: 4; height: plan.height; color: Style.line } }
-            Repeater { model: 27; Rectangle { y: plan.height - 176 - 144 * index; width: plan.width; height: 4; color: Style.line } }
+            Repeater { model: 27; GridLine { x: 174 + 144 * index - width / 2; width: thickness; height: plan.height } }
+            Repeater { model: 27; GridLine { y: plan.height - 174 - 144 * index - height / 2; width: plan.width; height: thickness } }
+            Repeater { model: 8; Metre { x: 582 + 480 * index - width / 2; y: plan.height - 52 - height / 2 } }
+            Repeater { model: 8; Metre { x: 52 - width / 2; y: plan.height - 582 - 480 * index - height / 2; rotation: -90 } }
         }
         Widget {
             objectName: "m_FlightRange"

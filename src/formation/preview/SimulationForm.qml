@@ -43,7 +43,7 @@ Widget {
             objectName: "m_DancePositionPanel"
             anchors { right: parent.right; rightMargin: 48; top: parent.top; topMargin: 152; bottom: bar.top; bottomMargin: Style.space }
             width: 440
-            Glass { width: parent.width; height: Math.min(parent.height, list.y + list.content.height + Style.gap) }
+            Glass { width: parent.width; height: list.y + Math.min(list.height, list.content.height) + Style.gap }
             Fact { x: 24; y: 12; text: "Preview.Centimetres"; fontSize: Style.small; bold: true }
             Row {
                 x: 16
@@ -56,7 +56,11 @@ Widget {
             ScrollView {
                 id: list
                 objectName: "m_DancePositionScrollView"
-                anchors { fill: parent; leftMargin: 16; topMargin: 92; bottomMargin: Style.gap }
+                readonly property int rowHeight: 44
+                x: 16
+                y: 92
+                width: parent.width - x
+                height: Math.floor((parent.height - y - Style.gap) / rowHeight) * rowHeight  // no row is cut
                 WidgetTemplate { DancePositionItem {} }
             }
         }

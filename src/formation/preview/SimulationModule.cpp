@@ -5,12 +5,12 @@
 #include "base/GameEntry.h"
 #include "base/scene/EmissionComponent.h"
 #include "cloud/ExternalDataComponent.h"
+#include "formation/generator/ScratchDanceInfo.h"
 
 #include <algorithm>
 #include <cmath>
 
-static constexpr int DroneOfShows = 30000;    // its row in the table of drones
-static constexpr int TakeOffFrameRate = 180;  // frames in which the drones still are where people set them down
+static constexpr int DroneOfShows = 30000;  // its row in the table of drones
 
 SimulationModule::SimulationModule() : m_Events(GameEntry::Event()) {
     m_Events.Subscribe(this, &SimulationModule::OnShowEntitySuccess);
@@ -119,7 +119,8 @@ void SimulationModule::UpdateDrone(int drone) {
     if (!light) return;
     light->ShowOrHideEmission(
         true, QColor(m_DanceStep.r[drone][m_Frame], m_DanceStep.g[drone][m_Frame], m_DanceStep.b[drone][m_Frame]));
-    light->ShowOrHideSphere(m_Frame >= TakeOffFrameRate && (IsOutside(goal) || LessThanMinDistance(drone)));
+    const bool isUp = m_Frame >= ScratchDanceInfo::TakeOffFrameRate;  // until then all are where people set them down
+    light->ShowOrHideSphere(isUp && (IsOutside(goal) || LessThanMinDistance(drone)));
 }
 
 bool SimulationModule::IsOutside(const QVector3D& position) const {

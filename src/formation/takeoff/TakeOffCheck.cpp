@@ -98,6 +98,7 @@ void TakeOffCheck::OnConfirmPlacementButtonClickEvent() {
 Routine TakeOffCheck::LinkedPlanesReportNumber() {
     const FormationForm::LinkedPlanes planes = m_Form.SortedLinkedPlanes();
     for (const auto& plane : planes) {
+        m_Form.LargeDialog().ShowPlaneId(plane->PlaneID());
         plane->TCP_SendML(GetFormationCmd_Set_RGB(1, FormationCmdMode::Program, 255, 128, 0, MAV_RGB_STATUS::FAST_BLINK,
                                                   plane->PlaneID()));
         co_await RealSeconds(1);

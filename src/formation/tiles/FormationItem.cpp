@@ -40,7 +40,7 @@ void FormationItem::OnClick() {
 
 void FormationItem::OnUpdate(bool normalStatus, bool sameFirmwareVersion, bool sameDanceName) {
     if (!m_NetDevice) {
-        m_MultiSelect = UploadDanceFailure = false;
+        m_MultiSelect = UploadDanceFailure = WaitsForDance = false;
         HardwareStatus = NormalStatus = SameFirmwareVersion = SameDanceName = LocationNormal = NormalBattery = false;
         return Show(Readiness::None);
     }
@@ -51,8 +51,13 @@ void FormationItem::OnUpdate(bool normalStatus, bool sameFirmwareVersion, bool s
     LocationNormal = m_NetDevice->QRLocationStatus() != usesStations;
     NormalBattery = m_NetDevice->BatteryVolume() >= LeastBattery;
     HardwareStatus = IsHardwareNormal(*m_NetDevice, usesStations);
-    const bool isReady = HardwareStatus && NormalStatus && LocationNormal && !UploadDanceFailure;
-    Show(isReady ? Readiness::Normal : Readiness::Abnormal);
+    Show(GetReadiness());
+}
+
+FormationItem::Readiness FormationItem::GetReadiness() const {
+    if (!HardwareStatus || !LocationNormal || UploadDanceFailure) return Readiness::Abnormal;
+    if (NormalStatus) return Readiness::Normal;
+    return WaitsForDance ? Readiness::WaitsForDance : Readiness::Abnormal;
 }
 
 void FormationItem::Show(Readiness readiness) {

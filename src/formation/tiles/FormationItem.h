@@ -24,6 +24,7 @@ public:
 
     bool Selected = false;
     bool UploadDanceFailure = false;  // set by the upload
+    bool WaitsForDance = false;       // set by the owner: the upload to come is all that it needs
 
     // As of the latest update.
     bool HardwareStatus = false;
@@ -34,7 +35,8 @@ public:
     bool NormalBattery = false;
 
 private:
-    enum class Readiness { None, Normal, Abnormal };  // as in the template
+    enum class Readiness { None, Normal, Abnormal, WaitsForDance };  // as in the template
+    Readiness GetReadiness() const;
     void OnClick();
     void Show(Readiness readiness);
 

@@ -5,9 +5,10 @@ import Ui
 Widget {
     id: root
     property bool selected: false
-    property int readiness: 0  // 0 no drone, 1 ready, 2 not ready
+    property int readiness: 0  // 0 no drone, 1 ready, 2 not ready, 3 ready but for the show
     readonly property bool hasDrone: readiness > 0
-    readonly property color tone: readiness === 1 ? Style.good : Style.danger
+    readonly property bool isLarge: height > 180
+    readonly property color tone: [Style.track, Style.good, Style.danger, Style.quietText][readiness]
     implicitWidth: 208
     implicitHeight: 128
 
@@ -24,17 +25,18 @@ Widget {
             border.color: root.selected ? Style.accent : Style.line
         }
         Picture {
-            anchors.centerIn: parent
-            width: 56
-            height: 56
-            visible: !root.hasDrone
+            anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: root.hasDrone ? number.verticalCenter : parent.verticalCenter }
+            width: root.hasDrone ? root.height * 0.45 : 56
+            height: width
+            visible: root.isLarge || !root.hasDrone
             source: "UI/Icon2/drone"
-            color: Style.track
+            color: !root.hasDrone ? Style.track : root.selected ? Style.card : Style.accentSoft
         }
         Label {
+            id: number
             objectName: "m_PlaneIdText"
             anchors { left: parent.left; leftMargin: 24; right: status.left; rightMargin: 8; top: parent.top; bottom: battery.top }
-            fontSize: root.height > 180 ? 84 : Style.title
+            fontSize: root.isLarge ? 84 : Style.title
             bestFit: true
             bold: true
         }
@@ -50,7 +52,7 @@ Widget {
                 anchors.centerIn: parent
                 width: 30
                 height: 30
-                source: root.readiness === 1 ? "UI/Icon2/check" : "UI/Icon2/alert-triangle"
+                source: "UI/Icon2/" + ["drone", "check", "alert-triangle", "upload"][root.readiness]
                 color: Style.textOnAccent
             }
         }

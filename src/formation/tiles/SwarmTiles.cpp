@@ -13,7 +13,7 @@ static SwarmTiles::LinkedPlanes LinkedPlanesById() {
     return planes;
 }
 
-void SwarmTiles::ShowOrHideFormationItems(int leastCount, const QString& danceFileId) {
+void SwarmTiles::ShowOrHideFormationItems(int leastCount, const QString& danceFileId, bool isUploadToCome) {
     m_SortedLinkedPlanes = LinkedPlanesById();
     std::vector<std::shared_ptr<NetDevice>> selected;
     for (const FormationItem* item : m_FormationItems) {
@@ -21,7 +21,7 @@ void SwarmTiles::ShowOrHideFormationItems(int leastCount, const QString& danceFi
     }
     SetCount(std::max(leastCount, int(m_SortedLinkedPlanes.size())));
     Bind(selected);
-    CompareDrones(danceFileId);
+    CompareDrones(danceFileId, isUploadToCome);
 }
 
 // A drone that joins may move the tiles on: what is selected is the drone, not its place.
@@ -57,7 +57,7 @@ void SwarmTiles::SetCount(int count) {
     }
 }
 
-void SwarmTiles::CompareDrones(const QString& danceFileId) const {
+void SwarmTiles::CompareDrones(const QString& danceFileId, bool isUploadToCome) const {
     const Fleet::MaxSameValue common = GameEntry::DroneMgr().GetMaxSameValue();
     const QString& reference = danceFileId.isEmpty() ? common.maxSameDanceFileID : danceFileId;
     for (FormationItem* item : m_FormationItems) {
@@ -66,6 +66,7 @@ void SwarmTiles::CompareDrones(const QString& danceFileId) const {
                                   drone->SystemVersion() == common.maxSameSystem;
         const bool sameDance = drone && drone->DanceFileID() == reference;
         const bool isUnique = !std::ranges::count(common.samePlaneIDList, item->PlaneID());
+        item->WaitsForDance = isUploadToCome && sameFirmware && isUnique && !sameDance;
         item->OnUpdate(sameFirmware && sameDance && isUnique, sameFirmware, sameDance);
     }
 }

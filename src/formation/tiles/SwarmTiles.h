@@ -10,8 +10,9 @@ public:
     // With `multiSelect`, a touch selects a drone beside the others, or deselects it.
     explicit SwarmTiles(RowList& list, bool multiSelect = false) : m_List(list), m_MultiSelect(multiSelect) {}
 
-    // Once a frame. The drones are compared with this show; without one with that which most of them hold.
-    void ShowOrHideFormationItems(int leastCount, const QString& danceFileId);
+    // Once a frame. The drones are compared with this show; without one with that which most of them hold. While it is
+    // still to be uploaded, nothing is wrong with a drone that lacks it.
+    void ShowOrHideFormationItems(int leastCount, const QString& danceFileId, bool isUploadToCome = false);
     void Clear();
 
     using LinkedPlanes = std::vector<std::shared_ptr<LinkedPlane>>;
@@ -23,7 +24,7 @@ public:
 private:
     void SetCount(int count);
     void Bind(const std::vector<std::shared_ptr<NetDevice>>& selected);
-    void CompareDrones(const QString& danceFileId) const;
+    void CompareDrones(const QString& danceFileId, bool isUploadToCome) const;
 
     RowList& m_List;
     const bool m_MultiSelect;

@@ -153,6 +153,8 @@ TEST(CreateDance, WhatIsNoNumberCostsOnlyItsBlock) {
         {Move("100", "fast"), 165},  // it has to land from there
         {Move("100", "0"), 165},
         {Move("100", "100", "Sideways"), 165},  // up
+        {Move("100", "100", "3"), 120},         // to the right
+        {Move("100", "100", "6"), 0},
         {{"gotoCoord", {{"X", "1.5"}, {"Y", "0"}, {"Z", "0"}, {"SPEED", "100"}}}, 0},
         {{"bounce", {{"LOOPS", "many"}, {"HEIGHT", "30"}}}, 0},
         {{"bounce", {{"LOOPS", "1"}, {"HEIGHT", "19"}}}, 0},

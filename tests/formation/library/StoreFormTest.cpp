@@ -127,6 +127,19 @@ TEST_F(StoreFormTest, TakesNoDamagedShow) {
     EXPECT_TRUE(m_Procedure.DanceStepFolderPath.isEmpty());
 }
 
+TEST_F(StoreFormTest, AsksAgainForPicturesThatDidNotCome) {
+    const LogCapture log;
+    const QString picture = GameEntry::ExternalData().UserFolder() + "/DanceStepGif/duet.gif";
+    m_Cloud.AnswerAlways({.status = 404}, "/shows/");
+    OpenLibrary();
+    ASSERT_TRUE(Until([&] { return log.Contains(LogLevel::Error, "duet.gif"); }));
+    m_Cloud.AnswerAsUsual();
+    m_Application.Frame();
+    EXPECT_FALSE(QFile::exists(picture));
+    Click("m_RefreshButton");
+    EXPECT_TRUE(Until([&] { return QFile::exists(picture); }));
+}
+
 TEST_F(StoreFormTest, DeletesNothingButTheShow) {
     MakeOwnShow();
     OpenLibrary();
@@ -174,6 +187,11 @@ TEST_F(StoreFormTest, ShowsWhatIsHereWithoutTheCloud) {
     EXPECT_TRUE(Shows("m_RefreshingPanel")) << "for a second, so that one sees it";
     m_Application.Frames(0.4);
     EXPECT_FALSE(Shows("m_RefreshingPanel"));
+    EXPECT_FALSE(Shows("m_NetworkText"));
+    GameEntry::DroneMgr().SetDeveloperMode(true);
+    m_Application.Frame();
+    EXPECT_TRUE(Shows("m_NetworkText"));
+    EXPECT_TRUE(TextOf("m_NetworkText").startsWith("NetworkReachable=False@"));
 
     GameEntry::Http().NetworkReachable = true;
     m_Cloud.AnswerAlways({.body = R"({"status": 2, "tips": "no"})"}, "/user/danceTypelist3");

@@ -75,6 +75,7 @@ TEST_F(TakeOffTest, DronesShowTheirNumbersOneAfterAnother) {
     const auto shines = [](const SimulatedDrone& drone) { return drone.State().lightMode == 32; };
     ASSERT_TRUE(PassUntil([&] { return shines(m_Drones[1]); }));
     EXPECT_FALSE(shines(m_Drones[0]) || shines(m_Drones[2]));
+    EXPECT_EQ(Find("m_LargeDialog")->property("planeId"), "1");
     ClickInDialog("m_CancelButton");
     Pass(0.1);
     EXPECT_THAT(TimesHeard(CancelLight), ElementsAre(2, 1, 1));

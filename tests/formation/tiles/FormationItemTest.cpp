@@ -86,6 +86,10 @@ TEST_F(FormationItemTest, IsNotReadyAfterAFailedUploadOrBesideOtherDrones) {
     m_Item.OnUpdate(false, true, true);
     EXPECT_FALSE(IsReady());
     EXPECT_TRUE(m_Item.HardwareStatus);
+    EXPECT_EQ(m_Widget.property("readiness"), 2);
+    m_Item.WaitsForDance = true;
+    m_Item.OnUpdate(false, true, false);
+    EXPECT_EQ(m_Widget.property("readiness"), 3) << "no alarm before the first upload";
 }
 
 TEST_F(FormationItemTest, WithoutADroneKnowsNothing) {
