@@ -73,6 +73,7 @@ void SimulatedDrone::TurnOff() {
     m_Album.TurnOff();
     SwitchRecording(false);
     m_Program.Stop();
+    m_Calibration = {};
     const double x = m_Flight.X(), y = m_Flight.Y();
     m_Flight = {};
     m_Flight.Carry(x, y);

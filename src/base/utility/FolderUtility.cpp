@@ -5,14 +5,18 @@
 #include <QDir>
 #include <QFileInfo>
 
+QString FolderUtility::SharedPath(const QString& path) {
+    const Device& device = Device::Current();
+    const QString shared = device.SharedMediaFolder();
+    return shared.isEmpty() ? path : shared + '/' + QDir(device.DataFolder()).relativeFilePath(path);
+}
+
 void FolderUtility::RefreshMedia(const QString& filePath) {
-    Device& device = Device::Current();
     if (!QFileInfo(filePath).isFile()) return;
-    QString target = filePath;
-    if (const QString shared = device.SharedMediaFolder(); !shared.isEmpty()) {
-        target = shared + '/' + QDir(device.DataFolder()).relativeFilePath(filePath);
+    const QString target = SharedPath(filePath);
+    if (target != filePath) {
         QDir().mkpath(QFileInfo(target).path());
         QFile::copy(filePath, target);
     }
-    device.AnnounceMedia(target);
+    Device::Current().AnnounceMedia(target);
 }

@@ -4,6 +4,7 @@
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 #include "engine/ui/Label.h"
+#include "link/device/ListDrones.h"
 #include "link/DroneManager.h"
 
 DeveloperPanel::DeveloperPanel(FormationForm& form)
@@ -29,18 +30,10 @@ void DeveloperPanel::OnTestQRButtonClickEvent() {
                      m_TestQRSwitchOn ? "开启" : "关闭", GameEntry::Base().GetClock().Now()));
 }
 
-template <class Drones>
-static QString ListOf(const Drones& drones) {
-    QString text;
-    for (const auto& [address, drone] : drones) {
-        text += Format("ID:{0} BindClient:{1} Tcp:{2}\n", drone->PlaneID(), drone->BindClient(),
-                       drone->ConncetState() == LinkState::Connected ? "True" : "False");
-    }
-    return text.isEmpty() ? "在线飞机数量为0" : text;
-}
-
 void DeveloperPanel::OnUpdate(float, float) {
     Root().Set("testQROn", m_TestQRSwitchOn);
-    Find<Label>("m_NetDevicesText")->SetText(ListOf(GameEntry::DroneMgr().NetDeviceDict()));
-    Find<Label>("m_LinkedPlanesText")->SetText(ListOf(GameEntry::DroneMgr().UdpPlaneDict()));
+    const auto heardId = [](const NetDevice& device) { return Format("ID(byte):{0}", int(device.t232().plane_id)); };
+    const auto linkedId = [](const NetDevice& device) { return Format("ID(ushort):{0}", device.PlaneID()); };
+    Find<Label>("m_NetDevicesText")->SetText(ListDrones(GameEntry::DroneMgr().NetDeviceDict(), heardId));
+    Find<Label>("m_LinkedPlanesText")->SetText(ListDrones(GameEntry::DroneMgr().UdpPlaneDict(), linkedId));
 }

@@ -89,7 +89,7 @@ Widget {
         Widget {
             objectName: "m_TestPanel"
             active: false
-            anchors { right: parent.right; top: parent.top; margins: 48 }
+            anchors { right: parent.right; top: parent.top; margins: 48; topMargin: 152 }
             width: 640
             height: log.height + 2 * Style.space
             Card { anchors.fill: parent; takesTouches: true }

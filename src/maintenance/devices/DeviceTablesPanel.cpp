@@ -1,31 +1,14 @@
 #include "maintenance/devices/DeviceTablesPanel.h"
 
 #include "base/GameEntry.h"
-#include "engine/data/TextFormat.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Label.h"
+#include "link/device/ListDrones.h"
 #include "link/DroneManager.h"
 
 static void OnMulticastLockButtonClickEvent() {
     Device::Current().HoldMulticastLock(false);
     Device::Current().HoldMulticastLock(true);
-}
-
-// Drones, or links to them, by their addresses.
-template <class Table>
-static QString Lines(const Table& table) {
-    QStringList lines;
-    for (const auto& [address, drone] : table) {
-        const NetDevice* device;
-        if constexpr (std::is_same_v<Table, DroneTables::NetDevices>) {
-            device = drone.get();
-        } else {
-            device = drone->NetDevice().get();
-        }
-        const char* hasLink = device->tcpClient() ? "True" : "False";
-        lines += Format("SN:{0} BindClient:{1} Tcp:{2}", device->SN(), int(device->BindClient()), hasLink);
-    }
-    return lines.isEmpty() ? "在线飞机数量为0" : lines.join('\n');
 }
 
 DeviceTablesPanel::DeviceTablesPanel(FormLogic& form)
@@ -36,6 +19,7 @@ DeviceTablesPanel::DeviceTablesPanel(FormLogic& form)
 }
 
 void DeviceTablesPanel::OnUpdate(float, float) {
-    m_NetDeviceText->SetText(Lines(GameEntry::DroneMgr().NetDeviceDict()));
-    m_UdpPlaneText->SetText(Lines(GameEntry::DroneMgr().UdpPlaneDict()));
+    const auto name = [](const NetDevice& device) { return "SN:" + device.SN(); };
+    m_NetDeviceText->SetText(ListDrones(GameEntry::DroneMgr().NetDeviceDict(), name));
+    m_UdpPlaneText->SetText(ListDrones(GameEntry::DroneMgr().UdpPlaneDict(), name));
 }

@@ -45,13 +45,21 @@ std::vector<std::shared_ptr<LinkedPlane>> DroneFirmwareGroup::Planes() const {
     return planes;
 }
 
+// The one drone is compared with dots between the digits, so that 0.9.9.9 is older than 1.5.0.8; a swarm without them,
+// as the upgrade itself does it.
+bool DroneFirmwareGroup::NeedsUpgrade(const LinkedPlane& plane) const {
+    if (m_Drones == All) return NeedsFirmware(plane, Newest().Version());
+    return UpgradeRules::NeedsFirmware(UpgradeRules::DottedVersion(plane.SystemVersion(), plane.FirmwareVersion()),
+                                       Newest().Version(), GameEntry::DroneMgr().DeveloperMode());
+}
+
 std::optional<FirmwareGroup::Devices> DroneFirmwareGroup::LinkedDevices() const {
     const auto planes = Planes();
     if (planes.empty()) return {};
     uint16_t system = 0xFFFF, firmware = 0xFFFF;
     bool needUpgrade = false;
     for (const auto& plane : planes) {
-        needUpgrade |= NeedsFirmware(*plane, Newest().Version());
+        needUpgrade |= NeedsUpgrade(*plane);
         if (plane->SystemVersion() >= system && plane->FirmwareVersion() >= firmware) continue;
         system = plane->SystemVersion();
         firmware = plane->FirmwareVersion();

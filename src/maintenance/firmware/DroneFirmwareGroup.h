@@ -14,6 +14,7 @@ private:
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void GetMainboardVersion();
     std::vector<std::shared_ptr<LinkedPlane>> Planes() const;
+    bool NeedsUpgrade(const LinkedPlane& plane) const;
     std::optional<Devices> LinkedDevices() const override;
     bool AreInFlight() const override;
 

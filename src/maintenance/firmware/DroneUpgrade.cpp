@@ -30,8 +30,11 @@ void DroneUpgrade::Take(Step step) {
     m_Step = step;
     m_Silence.Restart();
     m_MayBeLeft = false;
+    StopRoutines();
+    m_Upload.reset();
     const bool isBeforeWriting = step == &DroneUpgrade::Announce || step == &DroneUpgrade::Upload;
     const auto plane = m_Drone.Link();
+    if (step == &DroneUpgrade::Announce) m_InformedPlane = plane;
     if (plane && !IsDroneInFlight(plane)) {
         (this->*step)(*plane);
     } else {
@@ -40,7 +43,10 @@ void DroneUpgrade::Take(Step step) {
 }
 
 void DroneUpgrade::Retry() {
-    if (m_Status == UploadFailure || m_Status == UpgradeFailure) Take(m_Step);
+    if (!m_MayBeLeft) return;
+    // A drone that was lost since has forgotten which file is to come.
+    const bool isUninformed = m_Step == &DroneUpgrade::Upload && m_Drone.Link() != m_InformedPlane.lock();
+    Take(HasFailed() && !isUninformed ? m_Step : &DroneUpgrade::Announce);
 }
 
 void DroneUpgrade::Announce(LinkedPlane& plane) {
@@ -57,8 +63,6 @@ void DroneUpgrade::Announce(LinkedPlane& plane) {
 
 void DroneUpgrade::Upload(LinkedPlane&) {
     Enter(Uploading);
-    m_Upload.reset();
-    StopRoutines();
     Start(SendImage());
 }
 
@@ -66,15 +70,14 @@ Routine DroneUpgrade::SendImage() {
     co_await RealSeconds(SecondsBeforeUpload);
     const auto plane = m_Drone.Link();
     const QString image = GameEntry::ExternalData().LocalPilotFirmwarePath();
-    if (!plane || !QFile::exists(image)) {
-        m_MayBeLeft = true;
-        co_return;
+    if (plane && QFile::exists(image)) {
+        m_Upload.emplace(GameEntry::Network(), image, plane->IPAddress());
+        co_await Until([this] { return m_Upload->CurrentState() != UploadingFile::State::Uploading; });
+        if (m_Upload->CurrentState() == UploadingFile::State::Sent) co_return;
+        onNotSent.Invoke();
     }
-    m_Upload.emplace(GameEntry::Network(), image, plane->IPAddress());
-    co_await Until([this] { return m_Upload->CurrentState() != UploadingFile::State::Uploading; });
-    if (m_Upload->CurrentState() == UploadingFile::State::Sent) co_return;
+    m_Tips = "12328";  // unless the drone still says something else
     m_MayBeLeft = true;
-    onNotSent.Invoke();
 }
 
 void DroneUpgrade::Write(LinkedPlane& plane) {
@@ -129,12 +132,13 @@ void DroneUpgrade::OnContentResponse(FileContentResponse response) {
     }
 }
 
+// A drone that was lost while it wrote may tell of its success when the user has begun again already.
 void DroneUpgrade::OnPlaneAck(const mavlink_plane_ack_t& ack, const EndPoint& sender) {
-    const bool isWriting = m_Status == UploadSuccess || m_Status == Upgrading;
-    if (!m_Drone.HasSent(sender) || ack.cmd != MAV_PLANE_CMD_UPDATE || !isWriting) return;
+    if (!m_Drone.HasSent(sender) || ack.cmd != MAV_PLANE_CMD_UPDATE || m_Status == UpgradeSuccess) return;
     LogStep(Format("Drone {0} at {1} has written the firmware: {2}", ack.plane_id, sender.ToString(), ack.result));
     enum { Failed = 0, Written = 1, IsThatVersion = 2 };
-    if (ack.result == Failed) Enter(UpgradeFailure);
+    const bool isWriting = m_Status == UploadSuccess || m_Status == Upgrading;
+    if (ack.result == Failed && isWriting) Enter(UpgradeFailure);
     if (ack.result == Written) Take(&DroneUpgrade::Restart);
     if (ack.result == IsThatVersion) Enter(UpgradeSuccess);
 }
@@ -142,7 +146,7 @@ void DroneUpgrade::OnPlaneAck(const mavlink_plane_ack_t& ack, const EndPoint& se
 void DroneUpgrade::Enter(UpgradeStatus status, const QString& tips) {
     m_Status = status;
     m_Tips = tips;
-    m_MayBeLeft = status == UploadFailure || status == UpgradeFailure;
+    m_MayBeLeft = HasFailed();
 }
 
 void DroneUpgrade::LogStep(const QString& step) const {
@@ -151,8 +155,7 @@ void DroneUpgrade::LogStep(const QString& step) const {
 }
 
 QString DroneUpgrade::Tips() const {
-    const bool isOver = m_Status == UploadFailure || m_Status == UpgradeFailure || m_Status == UpgradeSuccess;
-    return isOver || HasDrone() ? m_Tips : "Upgrade.DroneLost";
+    return HasFailed() || m_Status == UpgradeSuccess || HasDrone() ? m_Tips : "Upgrade.DroneLost";
 }
 
 void DroneUpgrade::Update() {

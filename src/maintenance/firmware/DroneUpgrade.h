@@ -16,12 +16,13 @@ public:
     DroneUpgrade(const PackageInfo& firmware, const ChosenDrone& drone);
 
     void Update() override;
-    void Retry() override;  // the step that failed
+    void Retry() override;  // the step that failed; without an answer, from the beginning
 
     UpgradeStatus Status() const override { return m_Status; }
     QString Tips() const override;
     float Progress() const override { return m_Upload ? m_Upload->Progress() : 0; }
     bool MayBeLeft() const override { return m_MayBeLeft; }
+    bool MayBeRepeated() const override { return m_MayBeLeft; }
     bool HasDrone() const { return m_Drone.Link() != nullptr; }
 
     UIEvent<const QString&> onStep;  // what it has just logged
@@ -47,7 +48,8 @@ private:
     const ChosenDrone m_Drone;
     UpgradeStatus m_Status = UpgradeStatus::Prepare;
     QString m_Tips;
-    Step m_Step = nullptr;  // the latest
+    Step m_Step = nullptr;                       // the latest
+    std::weak_ptr<LinkedPlane> m_InformedPlane;  // the link over which the image was announced
     std::optional<UploadingFile> m_Upload;
     bool m_MayBeLeft = false;
     Standstill m_Silence{180};

@@ -6,6 +6,7 @@
 #include "maintenance/firmware/UpgradeChecks.h"
 
 #include <ranges>
+#include <set>
 
 using enum UpgradeStatus;
 
@@ -86,6 +87,17 @@ int SwarmUpgrade::Count(Outcome outcome) const {
 UpgradeStatus SwarmUpgrade::Status() const {
     if (Count(Outcome::Open) > 0) return m_Progress < 1 ? Uploading : Upgrading;
     return Count(Outcome::Restarts) == int(m_Drones.size()) ? UpgradeSuccess : UpgradeFailure;
+}
+
+QStringList SwarmUpgrade::FailedDrones() const {
+    std::set<uint16_t> numbers;
+    for (const Drone& drone : m_Drones | std::views::values) {
+        if (drone.outcome == Outcome::Failed || drone.outcome == Outcome::DroppedOut)
+            numbers.insert(drone.device->PlaneID());
+    }
+    QStringList drones;
+    for (const uint16_t number : numbers) drones += QString::number(number);
+    return drones;
 }
 
 bool SwarmUpgrade::MayBeLeft() const {

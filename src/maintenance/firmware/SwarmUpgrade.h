@@ -2,7 +2,6 @@
 #include "maintenance/firmware/DroneUpgrade.h"
 
 #include <map>
-#include <QStringList>
 
 // Brings the firmware at hand onto all linked drones that need it, all at once. Each has an upgrade and an outcome of
 // its own: one that refuses, falls silent or drops out keeps none of the others waiting.
@@ -17,6 +16,7 @@ public:
     void Retry() override { ConfirmBatchUpgradeFirmware(); }
     UpgradeStatus Status() const override;
     float Progress() const override { return m_Progress; }  // of the fastest
+    QStringList FailedDrones() const override;
     bool MayBeLeft() const override;
     QString DeveloperInfo() const override;
 

@@ -72,7 +72,9 @@ Widget {
                 property bool uploading: true
                 property bool writing: false
                 property bool done: false
+                property bool failed: false
                 property string retry  // what failed can be repeated
+                property string failedDrones
                 property string developerInfo
                 active: false
                 anchors.fill: parent
@@ -97,10 +99,20 @@ Widget {
                     spacing: Style.gap
                     Status {
                         objectName: "m_UpgradeProgressText"
-                        color: upgrade.done ? Style.good : upgrade.retry !== "" ? Style.danger : Style.text
+                        color: upgrade.done ? Style.good : upgrade.failed ? Style.danger : Style.text
                     }
                     Bar { objectName: "m_UpgradeProgressBar"; visible: upgrade.uploading }
                     Spinner { anchors.horizontalCenter: parent.horizontalCenter; visible: upgrade.writing }
+                    Label {
+                        objectName: "m_FailedDronesText"
+                        visible: upgrade.failedDrones !== ""
+                        width: parent.width
+                        height: 96
+                        alignment: Qt.AlignHCenter | Qt.AlignTop
+                        bestFit: true
+                        smallestSize: 18
+                        text: upgrade.failedDrones
+                    }
                 }
                 LabelButton {
                     objectName: "m_ReUpgradeButton"

@@ -46,13 +46,22 @@ std::unique_ptr<FirmwareUpgrade> UpgradePanel::UpgradeFirmware(const PackageInfo
 void UpgradePanel::OnUpdate(float, float) {
     m_Upgrade->Update();
     const UpgradeStatus status = m_Upgrade->Status();
-    Root().Set("uploading", status == Prepare || status == Uploading);
-    Root().Set("writing", status == UploadSuccess || status == Upgrading);
-    Root().Set("done", status == UpgradeSuccess);
-    Root().Set("retry", status == UploadFailure ? "12329" : status == UpgradeFailure ? "12333" : "");
+    const bool isDone = status == UpgradeSuccess;
+    const bool hasFailed = m_Upgrade->HasFailed() || (!isDone && !m_Upgrade->Tips().isEmpty());
+    Root().Set("uploading", !hasFailed && (status == Prepare || status == Uploading));
+    Root().Set("writing", !hasFailed && (status == UploadSuccess || status == Upgrading));
+    Root().Set("done", isDone);
+    Root().Set("failed", hasFailed);
+    Root().Set("failedDrones", FailedDronesText());
+    Root().Set("retry", !m_Upgrade->MayBeRepeated() ? "" : status == UpgradeFailure ? "12333" : "12329");
     Root().Set("developerInfo", GameEntry::DroneMgr().DeveloperMode() ? m_Upgrade->DeveloperInfo() : QString());
     Find<Slider>("m_UpgradeProgressBar")->SetValue(m_Upgrade->Progress());
     Find<Label>("m_UpgradeProgressText")->SetText(ProgressText());
+}
+
+QString UpgradePanel::FailedDronesText() const {
+    const QStringList drones = m_Upgrade->HasFailed() ? m_Upgrade->FailedDrones() : QStringList();
+    return drones.isEmpty() ? QString() : Text("Upgrade.FailedDrones", drones.join(", "));
 }
 
 QString UpgradePanel::ProgressText() const {

@@ -22,6 +22,7 @@ private:
     std::unique_ptr<FirmwareUpgrade> Begin(const UpgradePackage& package) const;
     std::unique_ptr<FirmwareUpgrade> UpgradeFirmware(const PackageInfo& firmware) const;
     QString ProgressText() const;
+    QString FailedDronesText() const;
 
     ChosenDrone m_Drone;
     std::unique_ptr<FirmwareUpgrade> m_Upgrade;

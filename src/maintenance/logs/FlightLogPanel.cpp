@@ -67,7 +67,9 @@ void FlightLogPanel::ShowLog(Widget& cell, const LogInfo& log) {
     cell.Find<Label>("m_LogDateTimeText")->SetText(log.date + "    " + log.size);
     const QString path = LocalPath(log);
     cell.Set("downloadMode", QFile::exists(path) ? 2 : m_Downloads.IsRunning(path) ? 1 : 0);
-    cell.Find<Button>("m_BackgroundButton")->onClick.ListenTo([] { Device::Current().OpenFolder(LogFolder()); });
+    cell.Find<Button>("m_BackgroundButton")->onClick.ListenTo([] {
+        Device::Current().OpenFolder(FolderUtility::SharedPath(LogFolder()));
+    });
     cell.Find<Button>("m_DownloadButton")->onClick.ListenTo([this, url = log.PathUrl, path] {
         m_Downloads.Start(url, path);
         m_Logs.RefreshScrollViewData();

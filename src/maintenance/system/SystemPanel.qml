@@ -30,10 +30,10 @@ Widget {
                 width: parent.width
                 spacing: Style.gap
                 Door { objectName: "m_AuthenticationButton"; icon: "UI/Icon2/school"; title: "Rules.Title" }
-                Door { objectName: "m_DeregistrationButton"; icon: "UI/Icon2/drone-off"; title: "Registration.Cancel" }
+                Door { objectName: "m_DeregistrationButton"; icon: "UI/Icon2/drone-off"; title: "Settings.CancelRegistration" }
                 Door { objectName: "m_UserAggrementButton"; icon: "UI/Icon2/info-circle"; title: "Login.Terms" }
                 Door { objectName: "m_NormalGuideButton"; icon: "UI/Icon2/lock"; title: "Login.Privacy" }
-                Door { objectName: "m_ChildrenGuideButton"; icon: "UI/Icon2/heart"; title: "Login.ChildrenPrivacy" }
+                Door { objectName: "m_ChildrenGuideButton"; icon: "UI/Icon2/heart"; title: "Settings.ChildrenPrivacy" }
             }
             Item { width: 1; height: Style.space }
         }

@@ -55,6 +55,7 @@ void APWiFiChannelPanel::OnUpdate(float, float) {
         m_FullChannelStrength.clear();
         m_Channels.Show({});
     }
+    Root().Set("linked", plane != nullptr);
     Root().Set("empty", !m_SurveyedBand);
     ShowDiagnosis();
 }

@@ -5,6 +5,7 @@ import Ui
 GuideSheet {
     id: root
     property int wait: 0  // seconds until the drone may look again
+    property bool linked: true
     property bool empty: true
     title: "DroneWifi.Channel"
     closeName: "m_ReturnButton"
@@ -19,11 +20,11 @@ GuideSheet {
         icon: root.wait ? "" : "UI/Icon2/refresh"
         text: root.wait ? root.wait : ""
     }
-    Label { id: hint; y: 56; text: "DroneWifi.LongBar"; fontSize: Style.small; color: Style.quietText }
+    Label { id: hint; y: 56; visible: !root.empty; text: "DroneWifi.LongBar"; fontSize: Style.small; color: Style.quietText }
     Label { id: diagnosis; objectName: "m_BestChannelStrengthText"; anchors { left: parent.left; right: parent.right; rightMargin: Style.space; top: hint.bottom } fontSize: Style.small; color: Style.quietText }
     Widget {
         anchors { fill: parent; topMargin: diagnosis.y + diagnosis.height + Style.gap }
-        EmptyState { anchors.centerIn: parent; visible: root.empty; icon: "UI/Icon2/wifi-off"; title: "DroneWifi.NoChannels" }
+        EmptyState { anchors.centerIn: parent; visible: root.empty; icon: "UI/Icon2/wifi-off"; title: root.linked ? "DroneWifi.NoChannels" : "90019" }
         ScrollView {
             objectName: "m_ChannelScrollView"
             anchorMin: "0,0"

@@ -69,6 +69,10 @@ TEST_F(CalibrateFormTest, GoesOnWithItsDroneAfterTheLinkWasLost) {
     EXPECT_EQ(Tip(), Text("90019"));
     ASSERT_TRUE(drone.AcceptLinks());
     drone.Link();
+    ASSERT_TRUE(drone.Until([] { return GameEntry::DroneMgr().StatusTexts().StatusTextContent.endsWith("_ok"); }))
+        << "it goes on by itself";
+    m_Application.Frame();
+    EXPECT_EQ(FacesDone(), 0);
     Click("m_CalibrateButton");
     EXPECT_TRUE(drone.Until([&] { return drone.TimesHeard(CalibrateAccelerometer) == 2; }));
 }

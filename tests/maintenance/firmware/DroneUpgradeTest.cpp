@@ -136,6 +136,44 @@ TEST_F(DroneUpgradeTest, SendsNothingToADroneInTheAir) {
     EXPECT_EQ(m_Drone.TimesHeard(WriteFirmware), 1);
 }
 
+TEST_F(DroneUpgradeTest, GoesOnWithADroneThatWasLost) {
+    const auto loseAndFind = [this] {
+        m_Drone.TurnOff();
+        ASSERT_TRUE(m_Drone.Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
+        EXPECT_TRUE(m_Drone.Until([this] { return MayLeave() && Shows("m_ReUpgradeButton"); }));
+        m_Drone.AnswerAsUsual(AcceptFile);
+        m_Drone.AnswerAsUsual(CheckFile);
+        ASSERT_TRUE(m_Drone.TurnOn());
+        m_Drone.Link();
+    };
+    m_Drone.Ignore(AcceptFile);
+    Click("m_ConfirmButton");
+    ASSERT_TRUE(m_Drone.Until([this] { return Headers() == 1; }));
+    loseAndFind();
+    m_Drone.Answer(CheckFile, 0);
+    Click("m_ReUpgradeButton");
+    EXPECT_TRUE(SaysLater("12324"));
+    loseAndFind();
+    Click("m_ReUpgradeButton");
+    EXPECT_TRUE(SaysLater("12330"));
+    EXPECT_EQ(Headers(), 3) << "it has forgotten which file was to come";
+}
+
+TEST_F(DroneUpgradeTest, HearsOfASuccessWhenItHasBegunAgain) {
+    m_Drone.Ignore(WriteFirmware);
+    Click("m_ConfirmButton");
+    ASSERT_TRUE(m_Drone.Until([this] { return m_Drone.TimesHeard(WriteFirmware) == 1; }));
+    m_Drone.EndLink();
+    ASSERT_TRUE(m_Drone.Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
+    m_Drone.Ignore(AcceptFile);
+    m_Drone.Link();
+    Click("m_ReUpgradeButton");
+    ASSERT_TRUE(m_Drone.Until([this] { return Headers() == 2; }));
+    m_Drone.Acknowledge(WriteFirmware);
+    EXPECT_TRUE(SaysLater("12330"));
+    EXPECT_TRUE(m_Drone.Until([this] { return m_Drone.TimesHeard(ShutDown) == 1; }));
+}
+
 TEST_F(DroneUpgradeTest, BelongsToTheDroneThatItBeganWith) {
     m_Drone.Ignore(AcceptFile);
     Click("m_ConfirmButton");
@@ -209,5 +247,9 @@ TEST_F(DroneUpgradeTest, TellsWhenNothingCanBeSent) {
     Click("m_ConfirmButton");
     EXPECT_TRUE(m_Drone.Until([] { return Tip() == Text("12332"); }));
     m_Application.Frame();
+    EXPECT_TRUE(Says("12328"));
     EXPECT_TRUE(MayLeave());
+    m_Drone.AnswerAsUsual(AcceptFile);
+    Click("m_ReUpgradeButton");
+    EXPECT_TRUE(SaysLater("12330"));
 }

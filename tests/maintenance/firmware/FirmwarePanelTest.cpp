@@ -57,6 +57,13 @@ TEST_F(FirmwarePanelTest, ComparesWhatIsHereOfferedAndRunning) {
     EXPECT_EQ(Job()->PackageInfo.version, "1.5.0.8.1.1.6.0");
 }
 
+TEST_F(FirmwarePanelTest, OffersTheNewestToAVeryOldDrone) {
+    KeepFirmware(m_Newest);
+    const TestDrone drone(m_Application, {.systemVersion = 999});
+    OpenTab("m_FirmwareButton");
+    EXPECT_TRUE(Says("m_DeviceFirmwareRow", "SoC3  <size=30><b>|</b></size>  V0.9.9.9.1.1.5.0", "12307"));
+}
+
 TEST_F(FirmwarePanelTest, DoesNotTrustADamagedImage) {
     KeepFirmware(m_Newest);
     OpenTab("m_FirmwareButton");

@@ -69,6 +69,7 @@ TEST_F(SwarmUpgradeTest, LosesOnlyTheDronesThatFailAndAsksOnlyThemAgain) {
     EXPECT_TRUE(PassUntil([this] { return Says("12331"); }));
     m_Application.Frame();
     EXPECT_TRUE(MayLeave());
+    EXPECT_EQ(TextOf("m_FailedDronesText"), Text("Upgrade.FailedDrones", "0, 1, 2"));
     EXPECT_EQ(m_Drones[3].TimesHeard(ShutDown), 1);
     m_Application.SavePicture("gallery/UpgradeForm-SomeDronesFailed");
 

@@ -34,6 +34,9 @@ TEST_F(FlightLogPanelTest, KeepsTheLogOfAFlight) {
     EXPECT_GE(ReadFile(log).count('\n'), 5);
     Click(*cell.Find<Button>("m_BackgroundButton"));
     EXPECT_TRUE(m_Device.calls.last().startsWith("OpenFolder " + QFileInfo(log).path()));
+    m_Device.sharedMediaFolder = "/shared";
+    Click(*cell.Find<Button>("m_BackgroundButton"));
+    EXPECT_TRUE(m_Device.calls.last().startsWith("OpenFolder /shared/"));
 }
 
 TEST_F(FlightLogPanelTest, ReadsWhateverADroneLists) {

@@ -2,6 +2,8 @@
 
 #include <QNetworkDatagram>
 
+#include <utility>
+
 namespace {
 
 constexpr quint16 RouterPort = 8889;
@@ -24,7 +26,11 @@ void SimulatedStationLink::Close() {
     m_Application.clear();
     m_Beacons.close();
     m_RouterServer.close();
-    if (m_Connection) m_Connection->abort();
+    // One that isn't complete yet ends without a signal.
+    if (QTcpSocket* connection = std::exchange(m_Connection, nullptr)) {
+        connection->abort();
+        connection->deleteLater();
+    }
 }
 
 void SimulatedStationLink::ReadBeacons() {
