@@ -155,7 +155,7 @@ TEST_F(BattleFormTest, TheBattleGoesOnWhenTheDroneIsLostAndLinkedAgain) {
     m_Drone.EndLink();
     EXPECT_TRUE(WaitUntil([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
     EXPECT_TRUE(IsOpen(UIFormId::BattleForm));
-    EXPECT_EQ(Find("m_VideoMaskImage")->Alpha(), 1);
+    EXPECT_TRUE(WaitUntil([this] { return Find("m_VideoMaskImage")->Alpha() == 1; }));
     m_Drone.Link();
     EXPECT_TRUE(WaitUntil([this] { return m_Drone.State().receivesLaser; }));
     Hit(m_Enemy.serial);
