@@ -29,6 +29,9 @@ static void Place(QQuickWindow& window, int player) {
 }
 
 int main(int argc, char** argv) {
+    // Qt would keep compiled screens in files, and crash at every start once a full disk has cut one of them short.
+    // Reading them takes as long as compiling anew.
+    qputenv("QML_DISABLE_DISK_CACHE", "1");
     PrepareWebPages();
     QGuiApplication application(argc, argv);
     application.setApplicationName("Whirligig");

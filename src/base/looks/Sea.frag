@@ -15,6 +15,7 @@ float ripples(vec2 spot) {
 void MAIN() {
     float far = length(place);
     vec3 water = mix(vec3(0.4, 0.83, 0.91), vec3(0.2, 0.62, 0.88), smoothstep(2.0, 13.0, far));
-    water += 0.22 * ripples(place) * (1.0 - smoothstep(10.0, 30.0, far));
+    float isSeen = smoothstep(1.0, 9.0, far) * (1.0 - smoothstep(10.0, 30.0, far));  // near the eye they would be bold
+    water += 0.22 * isSeen * ripples(place);
     FRAGCOLOR = vec4(mix(water, vec3(0.78, 0.9, 1.0), smoothstep(30.0, 190.0, far)), 1.0);
 }

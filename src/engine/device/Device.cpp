@@ -4,6 +4,8 @@
 #include "engine/device/AppleMobileDevice.h"
 #include "engine/device/DesktopDevice.h"
 
+#include <atomic>
+
 namespace {
 #if defined(Q_OS_ANDROID)
 using RealDevice = AndroidDevice;
@@ -13,16 +15,25 @@ using RealDevice = AppleMobileDevice;
 using RealDevice = DesktopDevice;
 #endif
 
-std::unique_ptr<Device>& CurrentDevice() {
-    static std::unique_ptr<Device> device = std::make_unique<RealDevice>();
-    return device;
+struct Devices {
+    std::unique_ptr<Device> owned = std::make_unique<RealDevice>();
+    std::unique_ptr<Device> before;  // stays until the next change: other threads may be asking it
+    std::atomic<Device*> current = owned.get();
+};
+
+Devices& AllDevices() {
+    static Devices devices;
+    return devices;
 }
 }  // namespace
 
-Device& Device::Current() { return *CurrentDevice(); }
+Device& Device::Current() { return *AllDevices().current; }
 
 void Device::SetCurrent(std::unique_ptr<Device> device) {
-    CurrentDevice() = device ? std::move(device) : std::make_unique<RealDevice>();
+    Devices& devices = AllDevices();
+    devices.before = std::move(devices.owned);
+    devices.owned = device ? std::move(device) : std::make_unique<RealDevice>();
+    devices.current = devices.owned.get();
 }
 
 bool Device::PickFile(const QString& title, const QString& filter, std::function<void(QString path)> done) {

@@ -2,6 +2,7 @@
 
 #include "engine/data/Log.h"
 #include "engine/scene/Look.h"
+#include "levels/tiles/LevelSounds.h"
 #include "levels/world/LevelGameUtility.h"
 #include "programming/protocol/ValueParsers.h"
 
@@ -19,13 +20,9 @@ void CropBlock::Initialize(Node& drone) {
     m_Canvas = GetNode().Find("Canvas");
     m_Slider = m_Canvas ? m_Canvas->GetInChildren<Look>() : nullptr;
     Block::Initialize(drone);
-    m_Events.Subscribe(this, &CropBlock::OnEmbedCommand);
 }
 
-void CropBlock::Shutdown() {
-    Block::Shutdown();
-    m_Events.Clear();
-}
+void CropBlock::Listen(EventSubscriptions& events) { events.Subscribe(this, &CropBlock::OnEmbedCommand); }
 
 void CropBlock::InitializeProperties() {
     Block::InitializeProperties();
@@ -60,7 +57,10 @@ void CropBlock::CropInteractionAnimation() {
     if (!HasParts()) return Log::Error(GetNode().Name() + "的农作物组件中进度条、画布、灌溉特效已丢失!");
     m_Progress = Tween::Value(0.f, 1.f, m_KeepTime, [this](float progress) { Show(progress, true); })
                      .SetTarget(&GetNode(), GetNode().Life())
-                     .OnComplete([this] { Show(1, false); });
+                     .OnComplete([this] {
+                         Show(1, false);
+                         SoundExtension::PlaySound(LevelSounds::Grown);
+                     });
 }
 
 void CropBlock::Show(float progress, bool isIrrigated) {

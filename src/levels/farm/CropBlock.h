@@ -1,6 +1,4 @@
 #pragma once
-#include "base/GameEntry.h"
-#include "engine/frame/EventSubscriptions.h"
 #include "engine/frame/Tween.h"
 #include "levels/protocol/LevelEvents.h"
 #include "levels/world/Block.h"
@@ -13,7 +11,6 @@ public:
     bool Interactive() const override;
     void Initialize(Node& drone) override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
-    void Shutdown() override;
     void InitializeProperties() override;
     void ResetBlockProperties() override;
     void UpdateInteractionPerformance(Direction direction, bool& keepMoving) override {
@@ -21,6 +18,7 @@ public:
     }
 
 protected:
+    void Listen(EventSubscriptions& events) override;
     std::vector<TemplateValue> TemplateValues() override;
 
 private:
@@ -36,5 +34,4 @@ private:
     Direction m_Direction = Direction::Forward;  // where the drone waters
     bool m_IrrigateCommand = false;
     Tween m_Progress;
-    EventSubscriptions m_Events{GameEntry::Event()};
 };

@@ -4,6 +4,7 @@
 #include "engine/scene/NodeTween.h"
 #include "engine/scene/World.h"
 #include "levels/tiles/ApronBlock.h"
+#include "levels/tiles/LevelSounds.h"
 #include "levels/world/LevelGameUtility.h"
 
 static constexpr float MoveSeconds = 1;
@@ -16,15 +17,9 @@ std::vector<TemplateValue> FruitBasketBlock::TemplateValues() {
 void FruitBasketBlock::Initialize(Node& drone) {
     Block::Initialize(drone);
     GetNode().SetLayerOfTree(Layers::TargetableObject());
-    m_Events.Subscribe(this, &FruitBasketBlock::OnEmbedCommand);
-    m_Tween.FollowGameSpeed();
 }
 
-void FruitBasketBlock::Shutdown() {
-    Block::Shutdown();
-    m_Events.Clear();
-    m_Tween.StopFollowing();
-}
+void FruitBasketBlock::Listen(EventSubscriptions& events) { events.Subscribe(this, &FruitBasketBlock::OnEmbedCommand); }
 
 void FruitBasketBlock::InitializeProperties() {
     Block::InitializeProperties();
@@ -58,6 +53,7 @@ void FruitBasketBlock::Grab() {
         FireInteractiveCompleteEventArgs(false, false);
         m_Turned = m_Drone->Rotation().inverted() * GetNode().Rotation();
         SetGrabbing(true);
+        SoundExtension::PlaySound(LevelSounds::Collected);
     }));
 }
 

@@ -8,7 +8,6 @@ public:
     bool Interactive() const override { return InInteractiveDistance(Position(), 0.02f, true); }
     void Initialize(Node& drone) override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
-    void Shutdown() override;
     void InitializeProperties() override;
     void ResetBlockProperties() override;
     void UpdateInteractionPerformance(Direction direction, bool& keepMoving) override {
@@ -16,6 +15,7 @@ public:
     }
 
 protected:
+    void Listen(EventSubscriptions& events) override;
     std::vector<TemplateValue> TemplateValues() override;
 
 private:
@@ -29,5 +29,4 @@ private:
     bool m_Grabbing = false;  // the drone carries it
     QQuaternion m_Turned;     // seen from the drone that carries it
     LevelAnimation m_Tween;
-    EventSubscriptions m_Events{GameEntry::Event()};
 };

@@ -5,6 +5,7 @@
 #include "engine/scene/Look.h"
 #include "engine/scene/NodeTween.h"
 #include "engine/scene/World.h"
+#include "levels/tiles/LevelSounds.h"
 #include "levels/world/BezierUtility.h"
 #include "levels/world/GridReturn.h"
 #include "levels/world/LevelGameUtility.h"
@@ -43,18 +44,16 @@ void FruitTreeBlock::Initialize(Node& drone) {
     m_PropGroup = GetNode().Find("Canvas/Prop");
     m_EffectGroup = GetNode().Find("Effect");
     FruitTreeBlockGroup::Initialize(drone);
-    m_Events.Subscribe(this, &FruitTreeBlock::OnEmbedCommand);
-    m_Events.Subscribe(this, &FruitTreeBlock::OnUpdateLevelGameSpeed);
-    m_Events.Subscribe(this, &FruitTreeBlock::OnInterruptCommand);
-    m_PropTween.FollowGameSpeed();
-    m_Circle.FollowGameSpeed();
+}
+
+void FruitTreeBlock::Listen(EventSubscriptions& events) {
+    events.Subscribe(this, &FruitTreeBlock::OnEmbedCommand);
+    events.Subscribe(this, &FruitTreeBlock::OnUpdateLevelGameSpeed);
+    events.Subscribe(this, &FruitTreeBlock::OnInterruptCommand);
 }
 
 void FruitTreeBlock::Shutdown() {
     FruitTreeBlockGroup::Shutdown();
-    m_Events.Clear();
-    m_PropTween.StopFollowing();
-    m_Circle.StopFollowing();
     m_BubbleTween.Kill();
 }
 
@@ -145,6 +144,7 @@ void FruitTreeBlock::BeTended() {
     m_EffectGroup->SetActive(false);
     if (Look* look = GetNode().Get<Look>()) look->SetValue("tended", true);
     if (InteractionType() != InteractionType::CenterPoint) return;  // one counts for all
+    SoundExtension::PlaySound(LevelSounds::Grown);
     const int trees = m_FruitTreeBlockGroupType == FruitTreeBlockGroupType::MultiFruitTrees ? 9 : 1;
     const auto number = [&](LevelEmbedCommandsFunctionName action) { return m_EmbedCommands == action ? trees : 0; };
     FireUpdateCollectItemsEventArgs(0, 0, number(Weeding), number(Deworming), number(Irrigating), number(Fertilizing),

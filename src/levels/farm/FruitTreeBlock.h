@@ -16,6 +16,7 @@ public:
     }
 
 protected:
+    void Listen(EventSubscriptions& events) override;
     std::vector<TemplateValue> TemplateValues() override;
 
 private:
@@ -38,7 +39,6 @@ private:
     LevelAnimation m_PropTween;
     LevelAnimation m_Circle;
     Tween m_BubbleTween;
-    EventSubscriptions m_Events{GameEntry::Event()};
 };
 
 namespace LevelGameUtility {

@@ -9,6 +9,7 @@
 #include "engine/scene/Look.h"
 #include "engine/scene/SceneManager.h"
 #include "levels/protocol/LevelEvents.h"
+#include "levels/tiles/LevelSounds.h"
 #include "levels/world/GridReturn.h"
 #include "levels/world/LevelGameUtility.h"
 
@@ -20,6 +21,7 @@ void DroneLaser::RayEmitlaser() {
     if (!shot) return;
     shot->SetName("Laser");  // by which turrets know it
     shot->Place(GetNode().Position(), GetNode().Rotation());
+    SoundExtension::PlaySound(LevelSounds::Shot);
 }
 
 void DroneLaser::SaoMiao(float levelGameSpeed) {
@@ -51,22 +53,27 @@ void DroneLaser::OnContactEnter(Collider& other) {
     m_DroneDestroy = true;
     Log::Info("无人机被击中" + other.GetNode().Name());
     other.GetNode().SetActive(false);
-    Show("CrashSmoke", true);
+    ShowCrash();
     DroneFallingDown();
     GameEntry::Event().Fire(this, std::make_unique<DroneShotEventArgs>());
 }
 
 // Its node keeps the height, from which the next run begins; what is seen of it falls.
-void DroneLaser::DroneFallingDown() {
+void DroneLaser::ShowCrash() {
     static constexpr float FallSeconds = 1;
-    Node& drone = GetNode();
+    const Node& drone = GetNode();
+    SoundExtension::PlaySound(LevelSounds::Hit);
+    Show("CrashSmoke", true);
     if (const auto below = LevelGameUtility::ProbeDown(drone)) {
         const float depth = (drone.Position().y() - below->point.y()) / drone.WorldPose().scale.y();
         m_Fall = Tween::Value(0.f, depth, FallSeconds, [this](float fallen) { ShowFallen(fallen); })
                      .SetEase(Ease::OutBounce)
                      .SetTarget(this, drone.Life());
     }
-    LevelGameUtility::TweenMoveAndRotate(drone, MoveCommandsFunctionName::EmitLaser, false, [this] {
+}
+
+void DroneLaser::DroneFallingDown() {
+    LevelGameUtility::TweenMoveAndRotate(GetNode(), MoveCommandsFunctionName::EmitLaser, false, [this] {
         GameEntry::Event().Fire(this, std::make_unique<InteractiveCompleteEventArgs>(true, false));
     });
 }

@@ -7,6 +7,7 @@ class DroneLaser : public Behaviour {
 public:
     void RayEmitlaser();  // a shot, straight ahead
     void SaoMiao(float levelGameSpeed);
+    void ShowCrash();
     void ResetInfo();                                     // as before it was hit
     bool DroneDestroy() const { return m_DroneDestroy; }  // it has been hit
 

@@ -6,16 +6,14 @@
 
 Electromagnetic_Laser* ElectromagneticGunBlock::Turret() const { return GetNode().Get<Electromagnetic_Laser>(); }
 
-void ElectromagneticGunBlock::Initialize(Node& drone) {
-    Block::Initialize(drone);
-    m_Events.Subscribe(this, &ElectromagneticGunBlock::OnUpdateLevelGameSpeed);
-    m_Events.Subscribe(this, &ElectromagneticGunBlock::OnInteractiveComplete);
+void ElectromagneticGunBlock::Listen(EventSubscriptions& events) {
+    events.Subscribe(this, &ElectromagneticGunBlock::OnUpdateLevelGameSpeed);
+    events.Subscribe(this, &ElectromagneticGunBlock::OnInteractiveComplete);
 }
 
 void ElectromagneticGunBlock::Shutdown() {
     Block::Shutdown();
     if (Turret()) Turret()->StopLaser();
-    m_Events.Clear();
 }
 
 void ElectromagneticGunBlock::InitializeProperties() {
@@ -33,8 +31,9 @@ void ElectromagneticGunBlock::ResetBlockProperties() {
 
 void ElectromagneticGunBlock::OnUpdate(float elapseSeconds, float) {
     const auto* laser = m_Drone ? m_Drone->Get<DroneLaser>() : nullptr;
-    if (laser && laser->DroneDestroy()) return;
-    if (Turret()) Turret()->OnUpdateGF(elapseSeconds, m_LevelGameSpeed);
+    if (!Turret()) return;
+    if (laser && laser->DroneDestroy()) return Turret()->CeaseFire(elapseSeconds);
+    Turret()->OnUpdateGF(elapseSeconds, m_LevelGameSpeed);
 }
 
 // A destroyed one is seen as that until the next run.

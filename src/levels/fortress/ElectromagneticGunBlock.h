@@ -1,6 +1,4 @@
 #pragma once
-#include "base/GameEntry.h"
-#include "engine/frame/EventSubscriptions.h"
 #include "levels/protocol/LevelEvents.h"
 #include "levels/world/Block.h"
 
@@ -9,7 +7,6 @@ class Electromagnetic_Laser;
 // The tile of a turret, which shoots at drones that stay in front of it.
 class ElectromagneticGunBlock : public Block {
 public:
-    void Initialize(Node& drone) override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void Shutdown() override;
     void InitializeProperties() override;
@@ -19,6 +16,9 @@ public:
     Node* Drone() const { return m_Drone.Get(); }
     void CountHit() const;
 
+protected:
+    void Listen(EventSubscriptions& events) override;
+
 private:
     void OnUpdateLevelGameSpeed(const EventSender&, const UpdateLevelGameSpeedEventArgs& e) {
         m_LevelGameSpeed = e.GameSpeed;
@@ -27,5 +27,4 @@ private:
     Electromagnetic_Laser* Turret() const;
 
     float m_LevelGameSpeed = 1;
-    EventSubscriptions m_Events{GameEntry::Event()};
 };

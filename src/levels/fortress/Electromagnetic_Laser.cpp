@@ -4,6 +4,7 @@
 #include "engine/scene/Collider.h"
 #include "engine/scene/Look.h"
 #include "levels/fortress/ElectromagneticGunBlock.h"
+#include "levels/tiles/LevelSounds.h"
 
 #include <algorithm>
 #include <cmath>
@@ -46,17 +47,30 @@ void Electromagnetic_Laser::OnUpdateGF(float elapseSeconds, float levelGameSpeed
 static float Slowness(float levelGameSpeed) { return levelGameSpeed == 2 ? 1.7f : levelGameSpeed == 1.5f ? 1.4f : 1; }
 
 void Electromagnetic_Laser::EmitLaer(float elapseSeconds, float levelGameSpeed) {
-    static constexpr float CountTime = 3.4f, ShotSpeed = 5, ShotRange = 5;
+    static constexpr float CountTime = 3.4f;
     if (!m_IsShotFlying) {
         SetCharge(m_Charge + elapseSeconds * levelGameSpeed / (CountTime * Slowness(levelGameSpeed)));
         if (m_Charge < 1) return;
         m_IsShotFlying = true;
         ShowCharging(false);
         SetCharge(0);
+        SoundExtension::PlaySound(LevelSounds::Shot);
         return m_Shot->SetActive(true);  // in the barrel, so that it hits what is right in front of it
     }
+    FlyShot(elapseSeconds);
+}
+
+void Electromagnetic_Laser::FlyShot(float elapseSeconds) {
+    static constexpr float ShotSpeed = 5, ShotRange = 5;
     m_Shot->SetLocalPosition(m_Shot->LocalPosition() + QVector3D(0, 0, elapseSeconds * ShotSpeed));
     if (m_Shot->LocalPosition().z() >= ShotRange) ResetLaser();
+}
+
+void Electromagnetic_Laser::CeaseFire(float elapseSeconds) {
+    if (!m_IsWorking) return;
+    if (m_IsShotFlying) return FlyShot(elapseSeconds);
+    ShowCharging(false);
+    SetCharge(0);
 }
 
 void Electromagnetic_Laser::ResetLaser() {
@@ -85,6 +99,7 @@ void Electromagnetic_Laser::OnContactEnter(Collider& other) {
     other.GetNode().SetActive(false);
     m_Shot->SetActive(false);
     m_CrashSmoke->SetActive(true);
+    SoundExtension::PlaySound(LevelSounds::Blast);
     ShowCharging(false);
     SetCharge(0);
     ShowDestroyed(true);

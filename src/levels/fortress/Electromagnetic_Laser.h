@@ -10,7 +10,8 @@ public:
     void OnContactEnter(Collider& other) override;
 
     void OnUpdateGF(float elapseSeconds, float levelGameSpeed);
-    void ResetLaser();  // as before the run
+    void CeaseFire(float elapseSeconds);  // the drone is lost; only a shot that is on its way flies on
+    void ResetLaser();                    // as before the run
     void StopLaser();
     bool IsDestroy() const { return m_IsWorking; }  // that it works, in spite of the name
     float Charge() const { return m_Charge; }       // up to 1
@@ -18,6 +19,7 @@ public:
 private:
     bool Aims(const Node& drone) const;
     void EmitLaer(float elapseSeconds, float levelGameSpeed);
+    void FlyShot(float elapseSeconds);
     void ShowCharging(bool shown);
     void SetCharge(float charge);
     void ShowDestroyed(bool destroyed);

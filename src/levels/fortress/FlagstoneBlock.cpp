@@ -4,6 +4,7 @@
 #include "engine/data/Log.h"
 #include "engine/scene/Look.h"
 #include "levels/fortress/StoneDoorBlock.h"
+#include "levels/tiles/LevelSounds.h"
 
 static const QString Emission = "_EMISSION";
 static const QString EmissionColor = "_EmissionColor";
@@ -22,17 +23,7 @@ void FlagstoneBlock::OnEditorInitBlockGroup(BlockGroup*, BlockGroup* endBlock) {
     AddAllBelow(GetNode(), m_Progresses);
 }
 
-void FlagstoneBlock::Initialize(Node& drone) {
-    BlockGroup::Initialize(drone);
-    m_Events.Subscribe(this, &FlagstoneBlock::OnEmbedCommand);
-    m_Steps.FollowGameSpeed();
-}
-
-void FlagstoneBlock::Shutdown() {
-    BlockGroup::Shutdown();
-    m_Events.Clear();
-    m_Steps.StopFollowing();
-}
+void FlagstoneBlock::Listen(EventSubscriptions& events) { events.Subscribe(this, &FlagstoneBlock::OnEmbedCommand); }
 
 void FlagstoneBlock::InitializeProperties() {
     BlockGroup::InitializeProperties();
@@ -67,11 +58,13 @@ void FlagstoneBlock::UpdateProgress(int loops, float seconds) {
 void FlagstoneBlock::UpdateProgress(int index) {
     if (index < 0 || index >= int(m_Progresses.size())) return;
     m_Progresses[index]->SetActive(true);
+    SoundExtension::PlaySound(LevelSounds::Rune);
     if (index + 1 < int(m_Progresses.size())) return;
     m_InteractComplete = true;
     Glow();
     if (!m_StoneDoorBlock) return Log::Error(GetNode().Name() + "的石头门已丢失!");
     ActivateDoor(true, GlowSeconds);
+    SoundExtension::PlaySound(LevelSounds::Door);
 }
 
 void FlagstoneBlock::Glow() {

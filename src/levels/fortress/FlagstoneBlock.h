@@ -11,13 +11,14 @@ class FlagstoneBlock : public BlockGroup {
 public:
     bool Interactive() const override { return InInteractiveDistance(Position(), 0.02f, true); }
     void OnEditorInitBlockGroup(BlockGroup* centerBlock, BlockGroup* endBlock) override;
-    void Initialize(Node& drone) override;
-    void Shutdown() override;
     void InitializeProperties() override;
     void ResetBlockProperties() override;
     void UpdateInteractionPerformance(Direction direction, bool& keepMoving) override {
         if (direction != Direction::Forward) keepMoving = true;
     }
+
+protected:
+    void Listen(EventSubscriptions& events) override;
 
 private:
     void OnEmbedCommand(const EventSender& sender, const EmbedCommandEventArgs& e);
@@ -34,5 +35,4 @@ private:
     int m_Frequency = 0;  // steps since the last reset
     LevelAnimation m_Steps;
     Tween m_EmissionTween;
-    EventSubscriptions m_Events{GameEntry::Event()};
 };

@@ -3,18 +3,17 @@
 #include "base/timing/TweenUtility.h"
 #include "engine/data/Log.h"
 #include "engine/scene/Look.h"
+#include "levels/tiles/LevelSounds.h"
 #include "levels/world/GridReturn.h"
 #include "levels/world/LevelGameUtility.h"
 
 void LandShatteredBlock::Initialize(Node& drone) {
     m_GroundImpact = GetNode().Find("GroundImpact");
     Block::Initialize(drone);
-    m_Events.Subscribe(this, &LandShatteredBlock::OnEmbedCommand);
 }
 
-void LandShatteredBlock::Shutdown() {
-    Block::Shutdown();
-    m_Events.Clear();
+void LandShatteredBlock::Listen(EventSubscriptions& events) {
+    events.Subscribe(this, &LandShatteredBlock::OnEmbedCommand);
 }
 
 void LandShatteredBlock::InitializeProperties() {
@@ -51,6 +50,7 @@ void LandShatteredBlock::LandShatteredInteractionAnimation() {
     m_Interacting = true;
     if (!m_GroundImpact) Log::Error(GetNode().Name() + "的碎裂土块组件中的碎裂特效已丢失!");
     ShowImpact(true);
+    SoundExtension::PlaySound(LevelSounds::Broken);
     LevelGameUtility::TweenMoveAndRotate(*m_Drone, m_MoveCommands, false, [self = Ref(this)] {
         if (!self || !self->m_Interacting) return;  // the level was reset meanwhile
         const auto lost = [self] { self->FireInteractiveCompleteEventArgs(true, false); };

@@ -1,6 +1,4 @@
 #pragma once
-#include "base/GameEntry.h"
-#include "engine/frame/EventSubscriptions.h"
 #include "engine/frame/Tween.h"
 #include "levels/protocol/LevelEvents.h"
 #include "levels/world/Block.h"
@@ -9,10 +7,12 @@
 class LandShatteredBlock : public Block {
 public:
     void Initialize(Node& drone) override;
-    void Shutdown() override;
     void InitializeProperties() override;
     void ResetBlockProperties() override;
     void UpdateInteractionPerformance(Direction direction, bool& keepMoving) override;
+
+protected:
+    void Listen(EventSubscriptions& events) override;
 
 private:
     void OnEmbedCommand(const EventSender& sender, const EmbedCommandEventArgs& e);
@@ -23,7 +23,6 @@ private:
     MoveCommandsFunctionName m_MoveCommands{};
     bool m_Interacting = false;  // it breaks, or the flip that runs leads across it
     Tween m_ImpactTween;
-    EventSubscriptions m_Events{GameEntry::Event()};
 };
 
 namespace LevelGameUtility {

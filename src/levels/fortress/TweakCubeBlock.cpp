@@ -4,7 +4,9 @@
 #include "engine/scene/Collider.h"
 #include "engine/scene/Look.h"
 #include "engine/scene/NodeTween.h"
+#include "levels/fortress/DroneLaser.h"
 #include "levels/protocol/ColorModeParse.h"
+#include "levels/tiles/LevelSounds.h"
 #include "levels/world/GridReturn.h"
 #include "levels/world/LevelGameUtility.h"
 
@@ -27,15 +29,9 @@ void TweakCubeBlock::Initialize(Node& drone) {
     m_Exploded = GetNode().Find("Exploded");
     m_Smoke = GetNode().Find("Smoke");
     Block::Initialize(drone);
-    m_Events.Subscribe(this, &TweakCubeBlock::OnEmbedCommand);
-    m_Sequence.FollowGameSpeed();
 }
 
-void TweakCubeBlock::Shutdown() {
-    Block::Shutdown();
-    m_Events.Clear();
-    m_Sequence.StopFollowing();
-}
+void TweakCubeBlock::Listen(EventSubscriptions& events) { events.Subscribe(this, &TweakCubeBlock::OnEmbedCommand); }
 
 void TweakCubeBlock::InitializeProperties() {
     Block::InitializeProperties();
@@ -56,6 +52,7 @@ void TweakCubeBlock::ResetBlockProperties() {
     if (m_TweakCube) m_TweakCube->SetLocalScale(m_TweakCubeOriginScale);
     ShowParts(false, false, false);
     SetInTheWay(true);
+    if (DroneLaser* body = m_Drone ? m_Drone->Get<DroneLaser>() : nullptr) body->ResetInfo();
     Block::ResetBlockProperties();
 }
 
@@ -80,6 +77,7 @@ void TweakCubeBlock::OnUpdate(float, float) {
 
 void TweakCubeBlock::LightTweakCubeAnimation() {
     if (m_ColorMode != m_CurrentDroneColorMode) return BombExploded([this] { LoseDrone(); });
+    SoundExtension::PlaySound(LevelSounds::Unlocked);
     if (!m_TweakCube) return SetInTheWay(false);
     m_Unlocking = NodeTween::ScaleTo(*m_TweakCube, {}, ShrinkSeconds).OnComplete([this] { SetInTheWay(false); });
 }
@@ -99,6 +97,7 @@ void TweakCubeBlock::BombExploded(const std::function<void()>& then) {
         .Insert(0, at(1.7f,
                       [this, then] {
                           ShowParts(false, true, true);
+                          SoundExtension::PlaySound(LevelSounds::Blast);
                           SetInTheWay(false);
                           then();
                       }))
@@ -112,6 +111,7 @@ void TweakCubeBlock::LoseDrone() {
     LevelGameUtility::TweenMoveAndRotate(*m_Drone, m_MoveCommands, false, [self = Ref(this)] {
         if (!self || !self->m_InAffectedDistance) return;  // the level was reset meanwhile
         Tween::KillAll(self->m_Drone.Get());
+        if (auto* body = self->m_Drone->Get<DroneLaser>()) body->ShowCrash();
         self->FireInteractiveCompleteEventArgs(true, false);
     });
 }

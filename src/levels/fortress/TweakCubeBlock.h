@@ -9,11 +9,11 @@ public:
     void OnStart() override;
     void Initialize(Node& drone) override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
-    void Shutdown() override;
     void InitializeProperties() override;
     void ResetBlockProperties() override;
 
 protected:
+    void Listen(EventSubscriptions& events) override;
     std::vector<TemplateValue> TemplateValues() override;
 
 private:
@@ -36,5 +36,4 @@ private:
     bool m_InAffectedDistance = false;  // it has reacted since the last reset
     LevelAnimation m_Sequence;
     Tween m_Unlocking;
-    EventSubscriptions m_Events{GameEntry::Event()};
 };

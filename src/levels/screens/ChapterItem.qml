@@ -25,6 +25,12 @@ Widget {
             height: 300
             source: "UI/Levels/Chapter" + Math.min(root.chapter, 4)
             opacity: root.open ? 1 : 0.5
+            SequentialAnimation on y {  // it floats
+                running: root.open && Style.quick > 0
+                loops: Animation.Infinite
+                YAnimator { from: 24; to: 12; duration: 2000 + 200 * root.chapter; easing.type: Easing.InOutSine }
+                YAnimator { from: 12; to: 24; duration: 2000 + 200 * root.chapter; easing.type: Easing.InOutSine }
+            }
         }
         Label {
             objectName: "m_ChapterText"

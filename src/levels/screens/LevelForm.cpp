@@ -88,6 +88,7 @@ Routine LevelForm::ShowHint() {
 void LevelForm::UpdateBlocksNumberText(int numbers) {
     m_CurrentBlocksNumber = std::clamp(numbers, 0, MaxBlocksNumber);
     Find<Label>("m_BlocksNumberText")->SetText(Text("20013", m_CurrentBlocksNumber, m_LevelStar.MinBlocks));
+    Root()->Set("hasTooManyBlocks", m_CurrentBlocksNumber > m_LevelStar.MinBlocks);
 }
 
 void LevelForm::OnModifiedBlocks(const EventSender&, const ModifiedBlocksEventArgs& e) {

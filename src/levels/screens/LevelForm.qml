@@ -5,6 +5,8 @@ import Ui
 Widget {
     id: form
     property bool settled: false  // the run is over, and its result shows
+    property bool hasTooManyBlocks: false  // for all stars
+    readonly property color countColor: hasTooManyBlocks ? Style.warning : Style.quietText
     readonly property real barHeight: 70
 
     Widget {
@@ -21,9 +23,9 @@ Widget {
                 BarButton { objectName: "m_ReturnButton"; width: 104; icon: "UI/Icon2/arrow-left" }
                 Label { objectName: "m_LevelNameText"; anchors.verticalCenter: parent.verticalCenter; fontSize: Style.heading; bold: true }
                 Item { width: 40; height: 1 }
-                Picture { anchors.verticalCenter: parent.verticalCenter; width: 32; height: 32; source: "UI/Icon2/puzzle"; color: Style.quietText }
+                Picture { anchors.verticalCenter: parent.verticalCenter; width: 32; height: 32; source: "UI/Icon2/puzzle"; color: form.countColor }
                 Item { width: 8; height: 1 }
-                Label { objectName: "m_BlocksNumberText"; anchors.verticalCenter: parent.verticalCenter; fontSize: Style.small; color: Style.quietText }
+                Label { objectName: "m_BlocksNumberText"; anchors.verticalCenter: parent.verticalCenter; fontSize: Style.small; bold: form.hasTooManyBlocks; color: form.countColor }
                 Item { width: 24; height: 1 }
                 BarButton { objectName: "m_ClearButton"; icon: "UI/Icon2/trash"; text: "Levels.Clear" }
             }

@@ -27,6 +27,7 @@ void SelectForm::OnOpen(std::any userData) {
     Root()->SetInteractable(m_ProcedureSelection != nullptr);
     if (!m_ProcedureSelection) return Log::Warning("ProcedureSelection is invalid when open SelectForm.");
     m_ChapterId = GameEntry::Setting().GetInt("CurrentChapterId");
+    Root()->Set("chapter", m_ChapterId);
     const ChapterInfoComponent& progress = GameEntry::ChapterInfo();
     Find<Label>("m_ChapterNameText")->SetText(progress.GetChapterName(m_ChapterId).section('|', 0, 0));
     Find<Label>("m_ChapterStarNumberText")

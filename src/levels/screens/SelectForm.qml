@@ -3,6 +3,8 @@ import Ui
 
 Widget {
     id: form
+    property int chapter: 1
+    readonly property int islets: chapter === 2 ? 3 : 1  // the first of two that suit the chapter
     takesTouches: true
     LevelSea {}
 
@@ -28,8 +30,8 @@ Widget {
                     Item {
                         x: index * 1040
                         height: parent.height
-                        Islet { x: 490; up: -170; source: "UI/Levels/Islet1" }
-                        Islet { x: 1010; up: 160; source: "UI/Levels/Islet2" }
+                        Islet { x: 490; up: -170; source: "UI/Levels/Islet" + form.islets }
+                        Islet { x: 1010; up: 160; source: "UI/Levels/Islet" + (form.islets + 1) }
                     }
                 }
                 component Parent: RowListBase { anchorMin: "0,0.5"; anchorMax: "0,0.5"; sizeDelta: "0x0" }

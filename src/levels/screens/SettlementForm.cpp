@@ -15,7 +15,10 @@
 #include "levels/ProcedureLevel.h"
 #include "levels/protocol/LevelEvents.h"
 #include "levels/screens/LevelForm.h"
+#include "levels/tiles/LevelSounds.h"
 #include "link/DroneManager.h"
+
+static constexpr int UISoundOfFailure = 3;
 
 void SettlementForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
@@ -82,7 +85,7 @@ int SettlementForm::NextLevelId() const {
 
 void SettlementForm::ShowResult() {
     static constexpr const char* Words[] = {"20021", "20020", "20020", "20057"};
-    Root()->Set("won", m_Stars > 0);
+    Root()->Set("stars", m_Stars);
     Find<Label>("m_Description")->SetText(Text(Words[m_Stars]));
     Find<Button>("m_NextButton")->SetInteractable(m_Stars > 0 && NextLevelId() != 0);
 }
@@ -96,16 +99,22 @@ void SettlementForm::PlayStars() {
     for (Button* button : m_Buttons) button->setScale(1);
     const Sequence stars = Sequence::Create();
     float start = 0;
+    int nextSound = LevelSounds::FirstStar;
     for (const auto& [name, from] : {Star{"m_StarLeftImage", 2}, {"m_StarCenterImage", 1}, {"m_StarRightImage", 3}}) {
         auto* star = Find<Widget>(name);
         const auto scale = [star](float value) { star->setScale(value); };
         scale(0);
         star->SetActive(m_Stars >= from);
         if (m_Stars < from) continue;
-        stars.Insert(start, Tween::Value(0.f, 1.2f, 0.3f, scale)).Append(Tween::Value(1.2f, 1.f, 0.2f, scale));
+        const auto sound = [id = nextSound++] { SoundExtension::PlaySound(id); };
+        stars.Insert(start, Tween::Value(0.f, 1.2f, 0.3f, scale).OnComplete(sound))
+            .Append(Tween::Value(1.2f, 1.f, 0.2f, scale));
         start += 0.2f;
     }
-    if (m_Stars == 0) stars.AppendInterval(0.6f);
+    if (m_Stars == 0) {
+        PlayUISound(UISoundOfFailure);
+        stars.AppendInterval(0.6f);
+    }
     m_StarSequence = stars.SetTarget(Root()).OnComplete([this] {
         StoreResult();
         PlayButtons();

@@ -3,7 +3,8 @@ import Ui
 
 Widget {
     id: form
-    property bool won: false
+    property int stars: 0
+    readonly property bool won: stars > 0
     readonly property color strong: won ? Style.accent : Style.quietText
     takesTouches: true
     Rectangle {  // leaves the island as it is, so that the user sees where the drone has come to
@@ -16,6 +17,7 @@ Widget {
     }
 
     Card {
+        id: card
         objectName: "m_Background"
         anchors.verticalCenter: parent.verticalCenter
         x: (form.width - 1112 - width) / 2  // in the place of the editor page
@@ -104,4 +106,5 @@ Widget {
             Way { id: next; objectName: "m_NextButton"; icon: "UI/Icon2/arrow-right"; text: "Levels.Next"; primary: form.won }
         }
     }
+    Confetti { anchors.centerIn: card; anchors.verticalCenterOffset: -190; fires: form.stars === 3 && form.visible }
 }

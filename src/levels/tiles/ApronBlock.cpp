@@ -3,17 +3,7 @@
 #include "engine/scene/NodeTween.h"
 #include "levels/world/LevelGameUtility.h"
 
-void ApronBlock::Initialize(Node& drone) {
-    Block::Initialize(drone);
-    m_Events.Subscribe(this, &ApronBlock::OnEmbedCommand);
-    m_Landing.FollowGameSpeed();
-}
-
-void ApronBlock::Shutdown() {
-    Block::Shutdown();
-    m_Events.Clear();
-    m_Landing.StopFollowing();
-}
+void ApronBlock::Listen(EventSubscriptions& events) { events.Subscribe(this, &ApronBlock::OnEmbedCommand); }
 
 void ApronBlock::InitializeProperties() {
     Block::InitializeProperties();

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Collider.h"
 #include "engine/scene/NodeTween.h"
+#include "levels/tiles/LevelSounds.h"
 
 void CollectibleBlock::InitializeProperties() {
     Block::InitializeProperties();
@@ -17,6 +18,7 @@ void CollectibleBlock::ResetBlockProperties() {
 void CollectibleBlock::OnContactEnter(Collider& other) {
     if (!m_Drone || m_InteractComplete || &other.GetNode() != m_Drone.Get()) return;
     m_InteractComplete = true;
+    SoundExtension::PlaySound(LevelSounds::Collected);
     CollectionAnimation().SetTarget(&GetNode(), GetNode().Life()).OnComplete([this] {
         GetNode().SetActive(false);
         OnCollected();

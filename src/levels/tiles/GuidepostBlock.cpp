@@ -23,17 +23,7 @@ std::vector<TemplateValue> GuidepostBlock::TemplateValues() {
     return Join(Block::TemplateValues(), {{"moveCommands", read}});
 }
 
-void GuidepostBlock::Initialize(Node& drone) {
-    Block::Initialize(drone);
-    m_Events.Subscribe(this, &GuidepostBlock::OnEmbedCommand);
-    m_Flight.FollowGameSpeed();
-}
-
-void GuidepostBlock::Shutdown() {
-    Block::Shutdown();
-    m_Events.Clear();
-    m_Flight.StopFollowing();
-}
+void GuidepostBlock::Listen(EventSubscriptions& events) { events.Subscribe(this, &GuidepostBlock::OnEmbedCommand); }
 
 void GuidepostBlock::InitializeProperties() {
     Block::InitializeProperties();

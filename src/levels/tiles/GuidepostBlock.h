@@ -6,13 +6,12 @@
 class GuidepostBlock : public Block {
 public:
     bool Interactive() const override { return InInteractiveDistance(Position(), 0.02f, true); }
-    void Initialize(Node& drone) override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
-    void Shutdown() override;
     void InitializeProperties() override;
     void ResetBlockProperties() override;
 
 protected:
+    void Listen(EventSubscriptions& events) override;
     std::vector<TemplateValue> TemplateValues() override;
 
 private:
@@ -25,7 +24,6 @@ private:
     bool m_Interacting = false;  // a flight is asked for
     QVector3D m_TargetPosition;  // seen from the drone: right, ahead, up
     bool m_ClockWise = false;
-    EventSubscriptions m_Events{GameEntry::Event()};
     LevelAnimation m_Flight;
 };
 

@@ -7,9 +7,7 @@
 // The motion that a tile has started, one at a time. It keeps the speed of the level, also when that changes meanwhile.
 class LevelAnimation {
 public:
-    void FollowGameSpeed() { m_Events.Subscribe(this, &LevelAnimation::OnUpdateLevelGameSpeed); }
-    void StopFollowing() { m_Events.Clear(); }
-
+    LevelAnimation() { m_Events.Subscribe(this, &LevelAnimation::OnUpdateLevelGameSpeed); }
     void Play(const Tween& tween);
     void Kill() { m_Tween.Kill(); }
 

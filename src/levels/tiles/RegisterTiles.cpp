@@ -1,6 +1,7 @@
 #include "levels/tiles/RegisterTiles.h"
 
 #include "engine/scene/Templates.h"
+#include "levels/drone/DroneLean.h"
 #include "levels/farm/CropBlock.h"
 #include "levels/farm/FruitBasketBlock.h"
 #include "levels/farm/FruitTreeBlock.h"
@@ -76,5 +77,6 @@ void RegisterTiles(Templates& templates) {
     templates.Register<ElectromagneticGunBlock>("ElectromagneticGunBlock");
     templates.Register<Electromagnetic_Laser>("Electromagnetic_Laser");
     templates.Register<DroneLaser>("DroneLaser");
+    templates.Register<DroneLean>("DroneLean");
     templates.Register<DroneRayLaser>("DroneRayLaser");
 }

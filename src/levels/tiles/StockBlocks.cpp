@@ -3,12 +3,6 @@
 void StockBlock::Initialize(Node& drone) {
     CollectibleBlock::Initialize(drone);
     m_Stock = 0;
-    m_Animation.FollowGameSpeed();
-}
-
-void StockBlock::Shutdown() {
-    CollectibleBlock::Shutdown();
-    m_Animation.StopFollowing();
 }
 
 void StockBlock::ResetBlockProperties() {

@@ -8,7 +8,6 @@ class StockBlock : public CollectibleBlock {
 public:
     explicit StockBlock(int& stock) : m_Stock(stock) {}
     void Initialize(Node& drone) override;
-    void Shutdown() override;
     void ResetBlockProperties() override;
 
 protected:

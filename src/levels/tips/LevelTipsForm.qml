@@ -21,7 +21,7 @@ Widget {
             Label {
                 objectName: "m_TitleText"
                 anchors { left: parent.left; right: parent.right; margins: 48 }
-                y: panel.hasPictures ? 28 : 262
+                y: panel.hasPictures ? 14 : 262
                 height: 64
                 alignment: Qt.AlignCenter
                 fontSize: Style.title
@@ -42,27 +42,27 @@ Widget {
                 anchors.fill: parent
                 Widget {
                     anchors.horizontalCenter: parent.horizontalCenter
-                    y: 104
+                    y: 92
                     width: 600
-                    height: 424
+                    height: 450
                     clip: true
                     RowListBase {
                         objectName: "m_LevelTipsItemParent"
                         anchorMin: "0,1"; anchorMax: "0,1"; pivot: "0,1"
-                        sizeDelta: "600x424"
+                        sizeDelta: "600x450"
                         row: LevelTipItem {}
                     }
                 }
-                IconButton { objectName: "m_LeftPageButton"; x: 64; y: 222; visible: points.count > 1; icon: "UI/Icon2/arrow-left" }
-                IconButton { objectName: "m_RightPageButton"; anchors { right: parent.right; rightMargin: 64 } y: 222; visible: points.count > 1; icon: "UI/Icon2/arrow-right" }
-                Rectangle {
+                IconButton { objectName: "m_LeftPageButton"; x: 64; y: 217; visible: points.count > 1; icon: "UI/Icon2/arrow-left" }
+                IconButton { objectName: "m_RightPageButton"; anchors { right: parent.right; rightMargin: 64 } y: 217; visible: points.count > 1; icon: "UI/Icon2/arrow-right" }
+                Rectangle {  // on the lower edge of the picture
                     anchors.horizontalCenter: parent.horizontalCenter
-                    y: 534
+                    y: 390
                     width: points.width + 28
                     height: 28
                     radius: 14
                     visible: points.count > 1
-                    color: Style.quietText
+                    color: "#a6101c33"
                     RowListBase {
                         id: points
                         objectName: "m_PointsParent"
@@ -91,14 +91,14 @@ Widget {
     Widget {
         objectName: "m_BlackBackgroundPanel"
         active: false
-        anchors { right: parent.right; top: parent.top }
-        width: form.besidePage ? 1112 : parent.width
+        anchors { right: parent.right; rightMargin: form.besidePage ? 212 : 0; top: parent.top }  // beside the counters
+        width: form.besidePage ? 900 : parent.width
         height: form.besidePage ? 340 : parent.height  // above the island, where the drone may be flying
         Widget {
             id: notice
             objectName: "m_BlackBackground"
             property bool warning: false
-            sizeDelta: Qt.size(Math.min(900, words.implicitWidth + sign.width + 3 * Style.space), 128)
+            sizeDelta: Qt.size(Math.min(868, words.implicitWidth + sign.width + 3 * Style.space), 128)
             Rectangle { anchors.fill: parent; radius: Style.cardRadius; color: notice.warning ? Style.warning : "#d9101c33" }
             Picture {
                 id: sign

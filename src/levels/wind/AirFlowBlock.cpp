@@ -1,6 +1,7 @@
 #include "levels/wind/AirFlowBlock.h"
 
 #include "engine/scene/NodeTween.h"
+#include "levels/tiles/LevelSounds.h"
 #include "levels/world/GridReturn.h"
 #include "levels/world/LevelGameUtility.h"
 
@@ -16,6 +17,7 @@ void AirFlowBlock::InteractionAnimation() {
     for (const QVector3D& entry : {m_AffectedBlocks[0], m_AffectedBlocks[1]}) {
         if (!HasReached(entry)) continue;
         m_Interacting = true;
+        SoundExtension::PlaySound(LevelSounds::Wind);
         LevelGameUtility::TweenMoveAndRotate(*m_Drone, m_MoveCommands, false, [self = Ref(this), entry] {
             if (self) self->TweenMove(entry);
         });

@@ -4,17 +4,9 @@
 
 #include <algorithm>
 
-void PushingBlock::Initialize(Node& drone) {
-    BlockGroup::Initialize(drone);
-    m_Events.Subscribe(this, &PushingBlock::OnUpdateLevelSteps);
-    m_Events.Subscribe(this, &PushingBlock::OnEmbedCommand);
-    m_Tween.FollowGameSpeed();
-}
-
-void PushingBlock::Shutdown() {
-    BlockGroup::Shutdown();
-    m_Events.Clear();
-    m_Tween.StopFollowing();
+void PushingBlock::Listen(EventSubscriptions& events) {
+    events.Subscribe(this, &PushingBlock::OnUpdateLevelSteps);
+    events.Subscribe(this, &PushingBlock::OnEmbedCommand);
 }
 
 void PushingBlock::InitializeProperties() {

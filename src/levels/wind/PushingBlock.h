@@ -5,15 +5,14 @@
 // Base of tiles that take the drone along as soon as it is above them. Then it flies on as far as its command wanted.
 class PushingBlock : public BlockGroup {
 public:
-    void Initialize(Node& drone) override;
     using BlockGroup::OnUpdate;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
-    void Shutdown() override;
     void InitializeProperties() override;
     void ResetBlockProperties() override;
     void UpdateInteractionPerformance(Direction direction, bool& keepMoving) override;
 
 protected:
+    void Listen(EventSubscriptions& events) override;
     virtual void InteractionAnimation() = 0;  // begins if the drone is where the tile acts
     virtual void OnCommand(const LevelFunctionData& command) { (void)command; }
 
@@ -33,5 +32,4 @@ private:
     void OnUpdateLevelSteps(const EventSender&, const UpdateLevelStepsEventArgs& e) { m_Steps = e.Steps; }
 
     std::optional<QVector3D> m_DroneBefore;  // in the last frame
-    EventSubscriptions m_Events{GameEntry::Event()};
 };

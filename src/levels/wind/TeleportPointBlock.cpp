@@ -4,6 +4,7 @@
 #include "engine/scene/Look.h"
 #include "engine/scene/NodeTween.h"
 #include "levels/protocol/ColorModeParse.h"
+#include "levels/tiles/LevelSounds.h"
 #include "levels/world/LevelGameUtility.h"
 
 using enum InteractionType;
@@ -58,6 +59,7 @@ void TeleportPointBlock::InteractionAnimation() {
     }
     if (!Interactive()) return;
     m_Interacting = true;
+    SoundExtension::PlaySound(LevelSounds::Teleport);
     LevelGameUtility::DroneFlipMoveTween.Kill();
     LevelGameUtility::DroneFlipRotateTween.Kill();
     DroneScaleTween();

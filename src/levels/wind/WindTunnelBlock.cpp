@@ -2,6 +2,7 @@
 
 #include "engine/scene/Look.h"
 #include "engine/scene/NodeTween.h"
+#include "levels/tiles/LevelSounds.h"
 #include "levels/world/GridReturn.h"
 
 void WindTunnelBlock::OnStart() {
@@ -17,6 +18,7 @@ bool WindTunnelBlock::Interactive() const {
 void WindTunnelBlock::InteractionAnimation() {
     if (!Interactive()) return;
     m_Interacting = true;
+    SoundExtension::PlaySound(LevelSounds::Wind);
     LevelGameUtility::TweenMoveAndRotate(*m_Drone, m_MoveCommands, false, [self = Ref(this)] {
         if (self) self->TweenMove();
     });

@@ -7,6 +7,8 @@
 #include "levels/protocol/LevelEvents.h"
 #include "levels/world/LevelGameUtility.h"
 
+Block::Block() : m_Events(GameEntry::Event()) {}
+
 std::vector<TemplateValue> Block::TemplateValues() {
     return {{"flyable", &m_Flyable},
             {"minInteractionHeight", &m_MinInteractionHeight},
@@ -23,6 +25,12 @@ void Block::Initialize(Node& drone) {
     m_Origin = GetNode().WorldPose();
     m_Origin.scale = GetNode().LocalScale();
     InitializeProperties();
+    Listen(m_Events);
+}
+
+void Block::Shutdown() {
+    ResetBlockProperties();
+    m_Events.Clear();
 }
 
 // It must not touch the drone on its way back.

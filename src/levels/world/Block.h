@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/frame/EventSubscriptions.h"
 #include "engine/scene/Behaviour.h"
 #include "engine/scene/Node.h"
 #include "engine/scene/Ref.h"
@@ -9,6 +10,7 @@
 // the drone. Those of the ground are never initialized; they answer questions all the same.
 class Block : public Behaviour {
 public:
+    Block();
     void Read(const OrderedJson& values) final { ReadValues(values, TemplateValues()); }
 
     virtual bool Flyable() const { return m_Flyable; }  // whether the drone may fly over it
@@ -19,7 +21,7 @@ public:
     virtual void OnUpdate(float elapseSeconds, float realElapseSeconds) {
         (void)elapseSeconds, (void)realElapseSeconds;
     }
-    virtual void Shutdown() { ResetBlockProperties(); }
+    virtual void Shutdown();
 
     virtual void InitializeProperties() { m_InteractComplete = false; }
     virtual void ResetBlockProperties();  // all is again as it was before the program ran
@@ -37,7 +39,8 @@ public:
     float DroneHeight() const { return m_Drone->Position().y(); }
 
 protected:
-    virtual std::vector<TemplateValue> TemplateValues();  // what a template can set
+    virtual void Listen(EventSubscriptions& events) { (void)events; }  // to what it has to hear until its shutdown
+    virtual std::vector<TemplateValue> TemplateValues();               // what a template can set
     static std::vector<TemplateValue> Join(std::vector<TemplateValue> inherited,
                                            std::initializer_list<TemplateValue> own);
 
@@ -58,4 +61,5 @@ private:
     bool m_Flyable = false;
     float m_MinInteractionHeight = 0;  // above the tile
     float m_MaxInteractionHeight = 0;
+    EventSubscriptions m_Events;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/data/Log.h"
 #include "engine/device/ComputerHardware.h"
+#include "engine/device/RecordingDevice.h"
 #include "WaitFor.h"
 
 #include <gtest/gtest.h>
@@ -18,6 +19,21 @@ static void Write(const QString& path, const QByteArray& text) {
     ASSERT_TRUE(file.open(QFile::WriteOnly));
     file.write(text);
     file.setPermissions(file.permissions() | QFile::ExeOwner);
+}
+
+// An application that is on its way out still looks for networks from a thread of its own.
+TEST(Device, StaysForThoseWhoMayBeAskingItUntilTheNextChange) {
+    struct Leaving : RecordingDevice {
+        explicit Leaving(bool& hasGone) : hasGone(hasGone) {}
+        ~Leaving() override { hasGone = true; }
+        bool& hasGone;
+    };
+    bool hasGone = false;
+    Device::SetCurrent(std::make_unique<Leaving>(hasGone));
+    Device::SetCurrent(nullptr);
+    EXPECT_FALSE(hasGone);
+    Device::SetCurrent(nullptr);
+    EXPECT_TRUE(hasGone);
 }
 
 TEST(ComputerHardware, IsReadFromTheSystemFiles) {

@@ -102,6 +102,20 @@ TEST_F(LevelProgramTest, EndsAFigureWhereThereIsNoRoom) {
     EXPECT_THAT(Received(), ElementsAre(int(RotateAroundPoint)));
 }
 
+TEST_F(LevelProgramTest, LeansWhereItFlies) {
+    Begin();
+    TakeOff();
+    Run({.FuncType = RotateDegrees, .ClockWise = true, .Angle = 90});
+    const auto lean = [this] { return m_Drone.Get<Look>()->Value("lean").value<QVector2D>(); };
+    for (const auto& [direction, expected] : {std::pair("Forward", QVector2D(0, 11)), {"Left", QVector2D(-11, 0)}}) {
+        Send({.FuncType = HorizontalMovement, .Direction = direction, .Distance = 2});
+        m_Application.Frames(1);
+        EXPECT_LT((lean() - expected).length(), 0.5f) << direction;
+        m_Application.Frames(3);
+        EXPECT_TRUE(lean().isNull()) << "it hovers again";
+    }
+}
+
 TEST_F(LevelProgramTest, TakesOffByTwentyCentimetresFromWhereItIs) {
     Begin();
     EXPECT_NEAR(Run({.FuncType = Launch}), 0.4 + CompleteDelay, AFrame);

@@ -41,7 +41,9 @@ TEST_F(TweakCubeTest, AnyOtherLightSetsOffTheBomb) {
         Until([&] { return m_Drone.Position().z() > 0.75f; });
         EXPECT_NEAR(UntilLost(), seconds, 0.1);
         EXPECT_TRUE(cube.Find("Exploded")->Active());
+        EXPECT_TRUE(m_Drone.Find("CrashSmoke")->Active());
         Replay();
+        EXPECT_FALSE(m_Drone.Find("CrashSmoke")->Active());
         EXPECT_FALSE(cube.Find("Exploded")->Active() || cube.Find("Bomb")->Active() || cube.Find("Smoke")->Active());
         EXPECT_EQ(cube.Find("Cube")->LocalScale(), QVector3D(1, 1, 1));
     }

@@ -74,6 +74,19 @@ TEST_F(TurretTest, WhoLeavesItsLineIsSafe) {
     EXPECT_EQ(m_Lost, 0);
 }
 
+TEST_F(TurretTest, ASecondShotFliesOnWhenTheDroneIsLost) {
+    m_Manager.Shutdown();
+    PutShipped("ElectromagneticGun", 3, 0).SetRotation(QQuaternion::fromEulerAngles(0, -90, 0));  // it is nearer
+    m_Manager.Initialize(m_Drone);
+    TakeOff();
+    const Node& shot = *m_Turret.Find("Pivot/Barrel/Shot");
+    ASSERT_TRUE(Until([&] { return m_Drone.Get<DroneLaser>()->DroneDestroy(); }));
+    ASSERT_TRUE(shot.Active());
+    m_Application.Frames(1.1);
+    EXPECT_EQ(m_Lost, 0) << "the drone still falls";
+    EXPECT_FALSE(shot.Active());
+}
+
 TEST_F(TurretTest, OneHitDestroysIt) {
     for (int run = 1; run <= 2; ++run) {
         TakeOff();

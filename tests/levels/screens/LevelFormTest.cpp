@@ -52,10 +52,12 @@ TEST_F(LevelFormTest, GivesAStarForFewBlocksAndOneForAllThings) {
     const LevelInfo& level = CurrentLevel();
     ReportBlocks(level.MinBlocks + 1);
     EXPECT_EQ(Screen().GetSettlementStarsNumber(), 0);
+    EXPECT_TRUE(m_Screen->property("hasTooManyBlocks").toBool());
     Collect(level.DiamondNumber, level.BackpackNumber);
     EXPECT_EQ(Screen().GetSettlementStarsNumber(), 1);
     ReportBlocks(level.MinBlocks);
     EXPECT_EQ(Screen().GetSettlementStarsNumber(), 2);
+    EXPECT_FALSE(m_Screen->property("hasTooManyBlocks").toBool());
     Click("m_ReplayButton");
     EXPECT_EQ(Screen().GetSettlementStarsNumber(), 1);
 }

@@ -1,9 +1,12 @@
 #include "base/TestCloud.h"
 #include "cloud/HttpComponent.h"
+#include "engine/sound/SoundManager.h"
 #include "FullDisk.h"
 #include "levels/screens/LevelScreenTest.h"
 #include "levels/screens/SettlementForm.h"
 #include "link/DroneManager.h"
+
+#include <set>
 
 // A run of level 1001 or another has ended.
 class SettlementFormTest : public LevelScreenTest {
@@ -16,6 +19,18 @@ protected:
         GameEntry::Setting().SetInt("Settlement", stars);
         m_Application.Open<SettlementForm>(UIFormId::SettlementForm, screen);
         LookAt(UIFormId::SettlementForm);
+    }
+    // Lets the stars come, and counts those that are heard.
+    int SoundsOfStars() {
+        std::set<int> heard;
+        for (int frame = 0; frame < 60; ++frame) {
+            m_Application.Frame();
+            for (const int star : {1, 2, 3}) {
+                const QString sound = Format("Assets/GameMain/Sounds/Star{0}.wav", star);
+                if (GameEntry::Sound().IsPlaying(sound)) heard.insert(star);
+            }
+        }
+        return int(heard.size());
     }
     bool IsNextOffered() const { return Find("m_NextButton")->Interactable(); }
     static const LevelInfo& Level(int id) { return *GameEntry::ChapterInfo().GetLevelStar(1, id); }
@@ -37,7 +52,7 @@ TEST_F(SettlementFormTest, ShowsAsManyStarsAsWereWon) {
         EXPECT_EQ(Shows("m_StarRightImage"), right) << settlement;
         EXPECT_EQ(TextOf("m_Description"), Text(words));
         EXPECT_EQ(IsNextOffered(), center);
-        m_Application.Frames(1);
+        EXPECT_EQ(SoundsOfStars(), std::clamp(settlement, 0, 3));
         m_Application.SavePicture(Format("screens/Settlement{0}", settlement));
         EXPECT_EQ(Level(1001).LevelStarNumber, std::clamp(settlement, 0, 3));
         GameEntry::Procedure().Shutdown();

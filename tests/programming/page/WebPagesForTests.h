@@ -8,6 +8,7 @@
 inline void PrepareWebPagesForTests() {
     if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
     qputenv("QT_QUICK_BACKEND", "software");
+    qputenv("QML_DISABLE_DISK_CACHE", "1");  // as the application
     if (geteuid() == 0) {  // the web engine can't shut itself in as root, and gives up without being told not to
         qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1");
         qputenv("QTWEBENGINE_CHROMIUM_FLAGS", "--no-sandbox");
