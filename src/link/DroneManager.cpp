@@ -18,6 +18,11 @@ bool IsOlder(const NetDevice& device, const QString& version) {
     return QString::number(stats.system_version) + QString::number(stats.firmware_version) < version;
 }
 
+// In single precision, as the places are stored: 0.29 m would be 28 cm otherwise.
+int16_t WholeCentimetres(double metres) {
+    return static_cast<int16_t>(static_cast<int>(static_cast<float>(metres) * 100));
+}
+
 }  // namespace
 
 DroneManager::DroneManager(const LinkEnvironment& environment)
@@ -108,8 +113,8 @@ DroneManager::AuxSetUp DroneManager::GetAuxSetUp(const QString& danceStepFolderP
     AuxSetUp setUp{.startId = startId, .endId = endId};
     if (locationMode != LocationMode::UWB) {
         const QPointF offset = m_Environment.danceStepOffset(storeMode, danceStepFolderPath);
-        setUp.x = static_cast<int16_t>(offset.x() * 100);
-        setUp.y = static_cast<int16_t>(offset.y() * 100);
+        setUp.x = WholeCentimetres(offset.x());
+        setUp.y = WholeCentimetres(offset.y());
     } else if (zeroPlane) {
         const mavlink_report_stats_t stats = zeroPlane->NetDevice()->t207();
         setUp.x = static_cast<int16_t>(stats.lat);

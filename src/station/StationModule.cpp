@@ -73,12 +73,11 @@ std::optional<ScanDeviceResponse> StationModule::GetScanDeviceResponseByDeviceNu
 }
 
 StationModule::StationStatus StationModule::CheckStationStatus(int stationID) const {
-    constexpr int LeastBattery = 20;  // percent
     if (!IsStationOnline() || stationID < 0 || stationID >= int(StationInfos().size())) return {};
     const UWBStationInfo& station = StationInfos()[stationID];
     const QByteArray& version = station.UWBSoftwareVersion;
     return {.isOnline = station.IsOnline(),
-            .isCharged = station.Battery() >= LeastBattery,
+            .isCharged = station.IsCharged(),
             .hasSameVersion = !version.isEmpty() && version == StationInfos().front().UWBSoftwareVersion};
 }
 

@@ -91,6 +91,15 @@ TEST_F(LinkedFleetTest, ReachesADroneWithoutALink) {
     EXPECT_TRUE(Until([&] { return drone.TimesHeard(DroneMessage::Console) == 1; }));
 }
 
+TEST_F(LinkedFleetTest, KnowsToTheCentimetreWhereAShowBegins) {
+    m_DanceStepOffset = {0.29f, -1.13f};
+    const auto onAMat = m_DroneMgr.GetAuxSetUp("show", LocationMode::QR, StoreMode::Universal);
+    EXPECT_EQ(onAMat.x, 29);
+    EXPECT_EQ(onAMat.y, -113);
+    const auto amongStations = m_DroneMgr.GetAuxSetUp("show", LocationMode::UWB, StoreMode::Universal);
+    EXPECT_EQ(amongStations.x, 0) << "only the drone numbered 0 could tell";
+}
+
 TEST_F(LinkedFleetTest, RefusesDronesWithOldSoftware) {
     struct Case {
         uint16_t system, firmware;

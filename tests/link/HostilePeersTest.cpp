@@ -2,7 +2,6 @@
 #include "link/LinkTest.h"
 
 #include <malloc.h>
-#include <iostream>
 #include <QRandomGenerator>
 
 namespace {
@@ -83,23 +82,20 @@ TEST_F(HostilePeersTest, SurvivesWhateverIsAnnounced) {
     EXPECT_TRUE(IsLinked(drone));
 }
 
-TEST_F(HostilePeersTest, EXPERIMENT) {
+// A drone takes over the address of the one before it, so that few are known at a time.
+TEST_F(HostilePeersTest, DronesThatAreInventedOneAfterTheOtherLeaveNothingBehind) {
     SimulatedDrone& stranger = TurnOn(1);
-    for (int mode = 0; mode < 3; ++mode) {
-        const auto before = mallinfo2().uordblks;
-        for (int i = 0; i < 100'000; ++i) {
-            const QByteArray address = mode == 0 ? "127.8.8.8"
-                                       : mode == 1
-                                           ? "127." + QByteArray::number(9 + i / 62500) + "." +
-                                                 QByteArray::number(i / 250 % 250) + '.' + QByteArray::number(i % 250)
-                                           : "127.8.8." + QByteArray::number(i % 100);
-            stranger.AnnounceBytes(Beacon("F" + QByteArray::number(mode) + QByteArray::number(i), address));
+    const auto invent = [&](const QByteArray& name) {
+        for (int i = 0; i < 20'000; ++i) {
+            stranger.AnnounceBytes(Beacon(name + QByteArray::number(i), "127.8.8.8"));
             if (i % 100 == 0) Settle();
         }
         Settle();
-        std::cerr << "mode " << mode << ": " << (mallinfo2().uordblks - before) / 1024 << " KB, devices "
-                  << m_DroneMgr.NetDeviceDict().size() << " events " << m_Events.size() << "\n";
-    }
+        m_Events = {};
+        return mallinfo2().uordblks;
+    };
+    const size_t used = invent("A");
+    EXPECT_LT(invent("B"), used + 500'000);
 }
 
 TEST_F(HostilePeersTest, ABadFrameEndsTheLinkThatItCameOver) {

@@ -49,6 +49,7 @@ LinkEnvironment LinkTest::Environment() {
             .unvalidProcedureOrScene = [this] { return m_IsBusy; },
             .isBatchUpgrading = [this] { return m_IsBatchUpgrading; },
             .forcedFirmwareVersion = [this] { return m_ForcedVersion; },
+            .danceStepOffset = [this](StoreMode, const QString&) { return m_DanceStepOffset; },
             .receivePort = m_ReceivePort};
 }
 

@@ -45,6 +45,7 @@ protected:
     Published<std::vector<NetworkInterface>> m_Interfaces;
     bool m_IsBusy = false, m_IsBatchUpgrading = false;
     QString m_ForcedVersion;
+    QPointF m_DanceStepOffset;
     const quint16 m_ReceivePort;
 
     std::vector<std::string> m_Tips;    // their keys, with what was put into them: "90021 SIM0001"

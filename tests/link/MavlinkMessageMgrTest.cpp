@@ -52,6 +52,19 @@ TEST_F(MavlinkMessageMgrTest, AListenerEndsWithItsHandle) {
     EXPECT_THAT(m_Heard, ElementsAre("second 1"));
 }
 
+// A drone that goes on reporting to a screen that was closed must not hold up the answers that others wait for.
+TEST_F(MavlinkMessageMgrTest, WhatNobodyHearsAnyMoreTakesNoFrame) {
+    const QByteArray report = MavlinkCUtil::GenerateMAVLinkPacket(mavlink_report_flight_data_t(), 1);
+    MavlinkListener screen = AddMLMsgListener<mavlink_report_flight_data_t>([](const auto&, const auto&) {}, true);
+    m_Messages.ReceveMavlinkMsgBytes(report + report, m_Sender);
+    screen = {};
+    m_Messages.ReceveMavlinkMsgBytes(report + report, m_Sender);
+    const MavlinkListener listener = Listen(true, "");
+    Receive(1);
+    m_Messages.Update();
+    EXPECT_THAT(m_Heard, ElementsAre("1"));
+}
+
 TEST_F(MavlinkMessageMgrTest, AFailingListenerDoesNotHarmTheOthers) {
     const LogCapture log;
     const MavlinkListener failing = AddMLMsgListener<mavlink_plane_ack_t>(

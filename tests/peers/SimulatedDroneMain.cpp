@@ -102,6 +102,12 @@ int main(int argc, char** argv) {
     const auto isAmongStations = [&] { return stations && stations->PositionsDrones(); };
     SimulatedDroneMemory memory(parser.value("state"));
     std::deque<SimulatedDrone> drones;
+    SimulatedDrone* accessPoint = nullptr;
+    // Nobody hears it while no drone is linked: an application would take it for the first of a swarm.
+    const auto hideAccessPoint = [&] {
+        if (!accessPoint) return;
+        std::ranges::any_of(drones, &SimulatedDrone::Linked) ? accessPoint->SpeakAgain() : accessPoint->GoSilent();
+    };
     for (int i = 0; i < count; ++i) {
         SimulatedDrone& drone =
             drones.emplace_back(SimulatedDroneState{.address = QHostAddress(first.toIPv4Address() + i),
@@ -113,9 +119,11 @@ int main(int argc, char** argv) {
             drone.State().announcePort += 100 * i;  // where the application of this player listens
         } else if (i > 0 && i == count - 1) {       // the last of several is its own access point
             drone.State().wifiMode = SimulatedDroneState::On58GHz;
+            accessPoint = &drone;
         }
         memory.Recall(drone.State());
-        drone.OnEvent = [&drone, &memory](const QString& event) {
+        drone.OnEvent = [&drone, &memory, &hideAccessPoint](const QString& event) {
+            hideAccessPoint();
             memory.Keep(drone.State());
             Print(drone.State().serial, event);
         };

@@ -125,6 +125,7 @@ static bool IsOfType(InputField::Content type, const QString& text, int position
 }
 
 QChar InputField::Accept(const QString& text, int position, QChar character) const {
+    if (m_ContentType == Content::DecimalNumber && character == ',') character = '.';  // as many languages write it
     if (!IsOfType(m_ContentType, text, position, character)) return {};
     return onValidateInput ? onValidateInput(text, position, character) : character;
 }

@@ -25,6 +25,7 @@ class DroneTables {
 public:
     using NetDevices = std::map<QString, std::shared_ptr<NetDevice>>;        // by address
     using LinkedPlanes = std::map<QString, std::shared_ptr<::LinkedPlane>>;  // by address
+    static constexpr size_t MaxDevices = 256;  // no classroom has more; invented ones can't fill the memory
 
     explicit DroneTables(const Clock& clock) : m_Clock(clock) {}
 
@@ -56,7 +57,6 @@ private:
     bool HoldsLocked(const std::shared_ptr<NetDevice>& device) const;
     bool IsConnectingLocked(const std::shared_ptr<NetDevice>& device) const;
 
-    static constexpr size_t MaxDevices = 256;  // no classroom has more; invented ones can't fill the memory
     static constexpr double m_ReconnectTimeWhenRunningMicroPython = 10;
 
     const Clock& m_Clock;

@@ -61,6 +61,7 @@ void DroneDiscovery::AutoConnect(const std::shared_ptr<NetDevice>& netDevice) {
     }
     const QString serial = netDevice->SN();
     if (netDevice->BindClient() != Nobody || m_Conditions.unvalidProcedureOrScene || m_Tables.IsUnbound(serial)) return;
+    if (m_TempSNCodeDict.size() >= DroneTables::MaxDevices) m_TempSNCodeDict.clear();
     const double since = m_TempSNCodeDict.try_emplace(serial, m_Clock.Seconds()).first->second;
     if (m_Clock.Seconds() - since >= m_AutoConnectDelayTime) m_Linker.TryConnect(netDevice);
 }

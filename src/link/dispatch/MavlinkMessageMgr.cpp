@@ -2,6 +2,7 @@
 
 #include "engine/frame/Guarded.h"
 
+#include <algorithm>
 #include <cassert>
 
 static MavlinkMessageMgr* s_Instance = nullptr;
@@ -42,20 +43,27 @@ QByteArray MavlinkMessageMgr::ReceveMavlinkMsgBytes(QByteArrayView bytes, const 
 }
 
 void MavlinkMessageMgr::Update() {
-    std::optional<Delivery> delivery;
-    {
-        const std::lock_guard lock(m_Mutex);
-        if (m_DataQueue.empty()) return;
-        delivery = std::move(m_DataQueue.front());
-        m_DataQueue.pop_front();
+    std::vector<Listener> listeners;
+    while (listeners.empty()) {  // those of a message may have gone while it waited
+        std::optional<Delivery> delivery;
+        {
+            const std::lock_guard lock(m_Mutex);
+            if (m_DataQueue.empty()) return;
+            delivery = std::move(m_DataQueue.front());
+            m_DataQueue.pop_front();
+        }
+        listeners = ListenersOf(m_MlMonoCallbackDict, delivery->message.MsgId());
+        Call(listeners, delivery->message, delivery->sender);
     }
-    Call(ListenersOf(m_MlMonoCallbackDict, delivery->message.MsgId()), delivery->message, delivery->sender);
 }
 
 std::vector<MavlinkMessageMgr::Listener> MavlinkMessageMgr::ListenersOf(const ListenerDict& dict, uint32_t msgid) {
+    std::vector<Listener> listeners;
     const std::lock_guard lock(m_Mutex);
-    const auto entry = dict.find(msgid);
-    return entry == dict.end() ? std::vector<Listener>() : entry->second;
+    if (const auto entry = dict.find(msgid); entry != dict.end())
+        std::ranges::copy_if(entry->second, std::back_inserter(listeners),
+                             [](const Listener& listener) { return !listener.lifeline.expired(); });
+    return listeners;
 }
 
 void MavlinkMessageMgr::Call(const std::vector<Listener>& listeners, const MAVLinkMessage& message,

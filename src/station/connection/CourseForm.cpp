@@ -54,6 +54,7 @@ void CourseForm::ShowYaw() const {
     const bool isSet = m_Yaw != ProcedureMain::YawNotSet;
     m_CourseInputField->SetText(isSet ? QString::number(m_Yaw) : QString());
     Root()->Set("heading", isSet ? m_Yaw : 0);
+    Root()->Set("isSet", isSet);
 }
 
 void CourseForm::OnCourseInputFieldEndEdit(const QString& value) {

@@ -5,6 +5,7 @@ import Ui
 Widget {
     id: form
     property real heading: 0  // degrees, clockwise from north
+    property bool isSet: false
     takesTouches: true
     Rectangle { anchors.fill: parent; color: Style.ground }
 
@@ -55,7 +56,12 @@ Widget {
                         transform: Rotation { origin { x: width / 2; y: dial.height / 2 - 24 } angle: 15 * index }
                     }
                 }
-                Picture { anchors.centerIn: parent; width: 280; height: 280; source: "UI/Icon2/arrow-up"; color: Style.accent; rotation: form.heading }
+                component Degrees: Label { fontSize: Style.small; color: Style.quietText }
+                Degrees { anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 64 } text: "0°" }
+                Degrees { anchors { verticalCenter: parent.verticalCenter; right: parent.right; rightMargin: 68 } text: "90°" }
+                Degrees { anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 64 } text: "180°" }
+                Degrees { anchors { verticalCenter: parent.verticalCenter; left: parent.left; leftMargin: 68 } text: "270°" }
+                Picture { anchors.centerIn: parent; width: 240; height: 240; source: "UI/Icon2/arrow-up"; color: form.isSet ? Style.accent : Style.track; rotation: form.heading }
             }
             Column {
                 anchors { left: dial.right; leftMargin: 80; right: parent.right; rightMargin: 80; verticalCenter: parent.verticalCenter }

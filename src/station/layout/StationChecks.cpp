@@ -3,8 +3,6 @@
 
 #include <algorithm>
 
-static constexpr int LeastBattery = 20;  // percent
-
 static DanceStepFlightRange FlightRange(const QString& danceStepFolderPath) {
     return DanceFolderReader::GetDanceStepFlightRange(danceStepFolderPath, {});
 }
@@ -13,13 +11,12 @@ StationModule::AllStationStatus StationModule::CheckAllStationStatus() const {
     const auto& stations = StationInfos();
     if (!IsStationOnline() || stations.empty()) return {};
     const QByteArray& version = stations.front().UWBSoftwareVersion;
-    return {
-        .areOnline = std::ranges::all_of(stations, &StationMessage::UWBStationInfo::IsOnline),
-        .areCharged = std::ranges::all_of(stations, [](auto& station) { return station.Battery() >= LeastBattery; }),
-        .haveSameVersion =
-            !version.isEmpty() &&
-            std::ranges::all_of(stations, [&](auto& station) { return station.UWBSoftwareVersion == version; }),
-        .areCalibrated = m_StationCalibrated};
+    return {.areOnline = std::ranges::all_of(stations, &StationMessage::UWBStationInfo::IsOnline),
+            .areCharged = std::ranges::all_of(stations, &StationMessage::UWBStationInfo::IsCharged),
+            .haveSameVersion =
+                !version.isEmpty() &&
+                std::ranges::all_of(stations, [&](auto& station) { return station.UWBSoftwareVersion == version; }),
+            .areCalibrated = m_StationCalibrated};
 }
 
 int StationModule::CheckStationRangeStatus(const QString& danceStepFolderPath) const {

@@ -20,6 +20,7 @@ struct UWBStationInfo {
 
     bool IsOnline() const { return Status & 0x80; }
     int Battery() const { return std::min(Status & 0x7F, 100); }  // percent
+    bool IsCharged() const { return Battery() >= 20; }
 };
 
 // Comes by itself, about once a second.

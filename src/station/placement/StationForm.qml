@@ -34,7 +34,7 @@ Widget {
         EmptyState {
             objectName: "m_EmptyGroup"
             anchors.centerIn: parent
-            width: 960
+            width: 900
             icon: "UI/Icon2/antenna-bars-5"
             title: "63031"
             hint: "Station.NoneHint"

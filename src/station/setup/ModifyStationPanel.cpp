@@ -3,6 +3,7 @@
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
 #include "base/timing/TweenUtility.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
@@ -40,6 +41,19 @@ void ModifyStationPanel::AskForNumber(quint16 previousNumber, std::vector<int> u
     m_StationNumber = greatestNumber;
     m_PreviousStationID = m_AfterStationID = previousNumber;
     m_StationIDInputField->SetText(QString::number(previousNumber));
+    m_StationIDInputField->ActivateInputField();
+    const QString freeNumbers = FreeNumbers().join(", ");
+    Find<Label>("m_FreeNumbersText")
+        ->SetText(freeNumbers.isEmpty() ? QString() : Text("Station.FreeNumbers", freeNumbers));
+}
+
+bool ModifyStationPanel::IsUsed(int number) const { return std::ranges::count(m_StationNumbers, number) > 0; }
+
+QStringList ModifyStationPanel::FreeNumbers() const {
+    QStringList numbers;
+    for (int number = 1; number <= m_StationNumber; ++number)
+        if (!IsUsed(number)) numbers += QString::number(number);
+    return numbers;
 }
 
 void ModifyStationPanel::Open(bool isBand) {
@@ -69,8 +83,7 @@ void ModifyStationPanel::OnStationIDInputFieldEndEdit(const QString& value) {
     bool isNumber = false;
     const quint16 number = value.toUShort(&isNumber);
     const bool isAllowed = isNumber && number != 0 && number <= m_StationNumber;
-    const bool isUsed = std::ranges::count(m_StationNumbers, int(number)) > 0;
-    if (isAllowed && !isUsed) {
+    if (isAllowed && !IsUsed(number)) {
         m_AfterStationID = number;
         return;
     }
@@ -88,15 +101,21 @@ static Routine ForgetScan() {
 }
 
 void ModifyStationPanel::OnConfirmButtonClickEvent() {
-    StationModule& stations = GameEntry::StationModule();
-    if (m_EnableStationBandGroup) {
-        const StationMessage::StationBand band{.AfterBand = quint8(m_SelectedBand)};
-        stations.SendBytes(FlightCommand::SendDataByProtocol(band.ToBytes(), {}));
-        RunFree(ForgetScan());
-    } else if (m_AfterStationID != m_PreviousStationID) {
-        stations.SendStruct(StationMessage::StationOrPlaneNumber{.PreviousNumber = m_PreviousStationID,
-                                                                 .AfterNumber = m_AfterStationID});
-        RunFree(ForgetScan());
-    }
     Shutdown();
+    if (!m_EnableStationBandGroup && m_AfterStationID == m_PreviousStationID) return;
+    if (SendChange()) {
+        RunFree(ForgetScan());
+    } else {
+        GameEntry::ShowMessageMgr().ShowBlackTip_L(m_EnableStationBandGroup ? "63215" : "63217");
+    }
+}
+
+// False: no station is there to take it.
+bool ModifyStationPanel::SendChange() const {
+    StationModule& stations = GameEntry::StationModule();
+    if (!m_EnableStationBandGroup)
+        return stations.SendStruct(StationMessage::StationOrPlaneNumber{.PreviousNumber = m_PreviousStationID,
+                                                                        .AfterNumber = m_AfterStationID});
+    const StationMessage::StationBand band{.AfterBand = quint8(m_SelectedBand)};
+    return stations.SendBytes(FlightCommand::SendDataByProtocol(band.ToBytes(), {}));
 }

@@ -16,8 +16,11 @@ public:
 private:
     void Open(bool isBand);
     void SelectBand(int band);
+    bool IsUsed(int number) const;
+    QStringList FreeNumbers() const;
     void OnStationIDInputFieldEndEdit(const QString& value);
     void OnConfirmButtonClickEvent();
+    bool SendChange() const;
 
     bool m_EnableStationBandGroup = true;  // it asks for the channel
     int m_SelectedBand = 1;

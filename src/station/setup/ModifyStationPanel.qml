@@ -18,10 +18,19 @@ DialogFrame {
     Widget {
         objectName: "m_ModifyStationIDGroup"
         anchors.fill: parent
+        Label {
+            id: freeNumbers
+            objectName: "m_FreeNumbersText"
+            anchors { left: parent.left; right: parent.right; margins: 48; top: parent.top; topMargin: 120 }
+            height: 48
+            alignment: Qt.AlignCenter
+            bestFit: true
+            color: Style.quietText
+        }
         InputField {
             id: field
             objectName: "m_StationIDInputField"
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 176 }
+            anchors { horizontalCenter: parent.horizontalCenter; top: freeNumbers.bottom; topMargin: Style.gap }
             width: 320
             contentType: InputFieldBase.IntegerNumber
             characterLimit: 5

@@ -87,6 +87,7 @@ void StationSetupForm::OnStationBandButtonClickEvent() const {
 static Routine Rescan() {
     GameEntry::StationModule().SendStruct(ScanDevice{.ScanFlag = 1});
     co_await RealSeconds(5);
+    co_await Until([] { return GameEntry::StationModule().IsStationOnline(); });  // or it begins when it comes back
     GameEntry::StationModule().SendStruct(ScanDevice{.ScanFlag = 0});
 }
 

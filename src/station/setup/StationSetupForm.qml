@@ -29,7 +29,7 @@ Widget {
             Tool { objectName: "m_StationBandButton"; icon: "UI/Icon2/antenna-bars-5"; text: "63208" }
             Tool { objectName: "m_UpgradeStationButton"; icon: "UI/Icon2/download"; text: "12221" }
         }
-        EmptyState { anchors.centerIn: parent; visible: form.empty; width: 960; icon: "UI/Icon2/antenna-bars-5"; title: "63202"; hint: "Station.NoneHint" }
+        EmptyState { anchors.centerIn: parent; visible: form.empty; width: 900; icon: "UI/Icon2/antenna-bars-5"; title: "63202"; hint: "Station.NoneHint" }
         ScrollView {
             id: view
             anchors { fill: parent; margins: 48; topMargin: 152; bottomMargin: 0 }

@@ -121,12 +121,13 @@ TEST_F(StationFormTest, KeepsTheHeightWithinItsLimits) {
     OpenForm();
     Connect();
     EXPECT_EQ(Typed("m_StationHeightInputField"), "1.5");
-    const std::pair<const char*, const char*> cases[] = {{"5", "2"}, {"0.1", "0.3"}, {"1.25", "1.25"}, {"-", "1.25"}};
+    const std::pair<const char*, const char*> cases[] = {
+        {"5", "2"}, {"0.1", "0.3"}, {"1.25", "1.25"}, {"1,3", "1.3"}, {"-", "1.3"}};
     for (const auto& [typed, shown] : cases) {
         Type("m_StationHeightInputField", QString(typed) + '\r');
         EXPECT_EQ(Typed("m_StationHeightInputField"), shown) << typed;
     }
-    EXPECT_FLOAT_EQ(Module().StationHeight, 1.25f);
+    EXPECT_FLOAT_EQ(Module().StationHeight, 1.3f);
 }
 
 TEST_F(StationFormTest, CalibratesStationsAtTheHeightThatWasEntered) {

@@ -56,6 +56,13 @@ TEST_F(StationSetupFormTest, ChangesTheChannelOfAllStations) {
 
 TEST_F(StationSetupFormTest, GivesAStationANumberThatIsFree) {
     OpenForm();
+    ClickNumberOf(5);
+    EXPECT_EQ(TextOf("m_FreeNumbersText"), "Free numbers: 6");
+    TypeNumber("6");
+    Click("m_ConfirmButton");
+    EXPECT_TRUE(Says(Text("63216")));
+    EXPECT_EQ(m_Station.State().stations[5].number, 6);
+
     m_Station.State().stations.resize(5);
     ASSERT_TRUE(Until([&] { return Find<RowList>("m_StationItemsParent")->Count() == 5; }));
     ClickNumberOf(3);
@@ -69,7 +76,7 @@ TEST_F(StationSetupFormTest, GivesAStationANumberThatIsFree) {
     Click("m_ConfirmButton");
     Click("m_RescanButton");
     ASSERT_TRUE(Heard(Scan));
-    EXPECT_EQ(m_Station.TimesHeard(SetNumber), 0) << "nothing was changed";
+    EXPECT_EQ(m_Station.TimesHeard(SetNumber), 1) << "nothing was changed";
 }
 
 TEST_F(StationSetupFormTest, KeepsANumberThatWasFreeWhenAnotherIsNot) {
@@ -82,6 +89,16 @@ TEST_F(StationSetupFormTest, KeepsANumberThatWasFreeWhenAnotherIsNot) {
     EXPECT_EQ(Typed("m_StationIDInputField"), "3");
     Click("m_CancelButton");
     EXPECT_FALSE(Shows("m_ModifyStationPanel"));
+}
+
+TEST_F(StationSetupFormTest, TellsThatNobodyIsThereToChange) {
+    OpenForm();
+    ClickNumberOf(5);
+    TypeNumber("6");
+    m_Station.GoSilent();
+    ASSERT_TRUE(Until([] { return !Module().IsStationOnline(); }, 0.1));
+    Click("m_ConfirmButton");
+    EXPECT_TRUE(Says(Text("63217")));
 }
 
 TEST_F(StationSetupFormTest, StationsKeepNumberAndChannelWhileADroneFlies) {

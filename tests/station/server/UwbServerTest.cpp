@@ -17,16 +17,20 @@ protected:
     // What the application answers to some bytes.
     QByteArray Say(const QByteArray& bytes, const char* address = "127.0.0.1", quint16 port = 0) {
         QTcpSocket socket;
-        EXPECT_TRUE(Until([&] {  // the server may just be getting its port
-            if (socket.state() == QTcpSocket::UnconnectedState) {
+        bool wasConnected = false;  // a connection that isn't wanted ends at once
+        QObject::connect(&socket, &QTcpSocket::connected, [&] {
+            wasConnected = true;
+            socket.write(bytes);
+            if (bytes.isEmpty()) socket.disconnectFromHost();
+        });
+        EXPECT_TRUE(Until([&] {
+            const bool isOpen = socket.state() != QTcpSocket::UnconnectedState;
+            if (!isOpen && !wasConnected) {  // the server may just be getting its port
                 socket.bind(QHostAddress(address));
                 socket.connectToHost("127.0.0.1", port ? port : m_Port);
             }
-            return socket.state() == QTcpSocket::ConnectedState;
+            return !isOpen && wasConnected;
         }));
-        socket.write(bytes);
-        if (bytes.isEmpty()) socket.disconnectFromHost();
-        EXPECT_TRUE(Until([&] { return socket.state() == QTcpSocket::UnconnectedState; }));
         return socket.readAll();
     }
 
