@@ -13,7 +13,7 @@ static constexpr float TipSeconds = 2.5f;
 static constexpr size_t MostPlayers = 100;  // a room has ten seats; a broken server may go on for ever
 
 void ProcedureRoom::OnEnter(StateMachine&) {
-    m_StartGame = m_GotoMenu = m_ReturnMenu = m_ExitMenu = false;
+    m_StartGame = m_GotoMenu = m_ReturnMenu = false;
     m_Events.emplace(GameEntry::Event());
     m_Events->Subscribe(this, &ProcedureRoom::OnServerLost);
     if (GameEntry::Setting().GetBool("OpenRaceModeForm")) UIExtension::OpenUIForm(UIFormId::RaceModeForm, this);
@@ -23,17 +23,15 @@ void ProcedureRoom::Update(StateMachine& stateMachine, float, float) {
     if (std::exchange(m_StartGame, false) && !UIExtension::HasUIForm(UIFormId::BattleControlForm)) {
         UIExtension::OpenUIForm(UIFormId::BattleControlForm, this);
     }
-    if (m_GotoMenu || m_ReturnMenu) BattleRoomWebSocketHandle::Instance().Close();
-    if (m_GotoMenu) {
-        ChangeScene(stateMachine, SceneId::Menu);
-    } else if (m_ReturnMenu || m_ExitMenu) {
-        GameEntry::Setting().SetBool("OpenBattleModeForm", true);
-        stateMachine.ChangeState<ProcedureMenu>();
-    }
+    if (!m_GotoMenu && !m_ReturnMenu) return;
+    GameEntry::Setting().SetBool("OpenBattleModeForm", !m_GotoMenu);
+    GameEntry::Setting().SetBool("OpenRoomInfoForm", false);  // an earlier battle may have led back to its room
+    m_GotoMenu ? ChangeScene(stateMachine, SceneId::Menu) : stateMachine.ChangeState<ProcedureMenu>();
 }
 
 void ProcedureRoom::OnLeave(StateMachine&, bool isShutdown) {
     m_Events.reset();
+    BattleRoomWebSocketHandle::Instance().Close();  // nothing else tells the server that the player has gone
     if (isShutdown) return;
     for (const UIFormId id : {UIFormId::RaceModeForm, UIFormId::RoomListForm, UIFormId::RoomForm,
                               UIFormId::BattleControlForm, UIFormId::BattleEndForm}) {

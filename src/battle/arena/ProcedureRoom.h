@@ -21,8 +21,8 @@ public:
     // For the forms; all of them happen with the next update.
     void OnBattleButtonClickEvent() { m_StartGame = true; }  // opens the battle, once
     void OnGotoMenuEvent() { m_GotoMenu = true; }            // to the main menu
-    void OnReturnMenuEvent() { m_ReturnMenu = true; }        // to the battle menu, and out of the room
-    void OnExitMenuMenu() { m_ExitMenu = true; }             // to the battle menu
+    void OnReturnMenuEvent() { m_ReturnMenu = true; }        // to the battle menu
+    void OnExitMenuMenu() { m_ReturnMenu = true; }
 
     // Opens the room screen. The players of the room before are forgotten.
     void EnterRoom(const ::RoomInfo& room, bool isOwner);
@@ -45,6 +45,6 @@ protected:
 private:
     void OnServerLost(const EventSender& sender, const OnBattleRoomWSLostEventArgs& e);
 
-    bool m_StartGame = false, m_GotoMenu = false, m_ReturnMenu = false, m_ExitMenu = false;
+    bool m_StartGame = false, m_GotoMenu = false, m_ReturnMenu = false;
     std::optional<EventSubscriptions> m_Events;
 };

@@ -1,6 +1,5 @@
 #pragma once
 #include "battle/room/RoomAndBattleInfo.h"
-#include "engine/frame/Tween.h"
 
 class Label;
 class Picture;
@@ -9,29 +8,17 @@ class Widget;
 // A player in the picture of its camp: how healthy it is, and that it has been knocked out.
 class BattleCampItem {
 public:
-    using Players = std::vector<const RoomGuestInfo*>;
-
     explicit BattleCampItem(Widget& cell);
-    ~BattleCampItem() { Shutdown(); }
 
-    // With a callback it is the user's own cell, which counts down and then calls.
-    void Initialize(std::function<void()> respawnCallback = {});
-    void Shutdown();
+    void Initialize(bool isOwn);
     void Hide();
-
-    // The first time that the player is seen without health, gives the place of who did it among the enemies, if it is
-    // still there.
-    std::optional<int> Update(const RoomGuestInfo& player, const Players& enemies);
-
-    float SecondsToRespawn() const;  // 0 unless the user waits for it
+    bool Update(const RoomGuestInfo& player);  // whether it has just been knocked out
+    void ShowSecondsToRespawn(float seconds);  // of the user; 0 while it plays
 
 private:
-    void ShowDeath(bool isDead);
-
     Widget& m_Cell;
     Picture* m_HpVolumeImage;
     Label* m_RespawnText;
-    std::function<void()> m_RespawnCallback;
-    Tween m_RespawnTween;
+    bool m_IsOwn = false;
     bool m_HasNoHealth = false;
 };

@@ -35,8 +35,9 @@ void BattleForm::OnInit(std::any userData) {
     m_GameTimeText = Find<Label>("m_GameTimeText");
     m_KillNumberText = Find<Label>("m_KillNumberText");
     m_DeathNumberText = Find<Label>("m_DeathNumberText");
-    m_HitPoints = std::make_unique<HitPoints>(*this, SecondsBetweenHits,
-                                              [this](const QString& attacker) { return IsEnemy(attacker); });
+    // While the pilots land after the end, nobody can win any more.
+    const auto counts = [this](const QString& attacker) { return !m_GameOver && IsEnemy(attacker); };
+    m_HitPoints = std::make_unique<HitPoints>(*this, SecondsBetweenHits, counts);
     m_HitPoints->onHit.ListenTo([this](const QString& attacker) {
         UpdatePilotLight();
         ReportHit(attacker);
@@ -83,6 +84,7 @@ void BattleForm::BeginBattle() {
     if (room.RoomOwner() && room.RoomAndBattleInfo().BattleGameStatus != BattleStatus::Battling) {
         RoomAndBattleInfo started = room.RoomAndBattleInfo();
         started.BattleGameStatus = BattleStatus::Battling;
+        started.RoomGuestInfos.clear();  // they would be old when they arrive
         room.WebSocketClientSendDataToServer(started);
     }
     room.CreateOrResetBattleGameDateTime(true);
@@ -141,7 +143,8 @@ bool BattleForm::IsEnemy(const QString& attacker) const {
 void BattleForm::ReportHit(const QString& attacker) {
     RoomManager& room = GameEntry::Room();
     const RoomGuestInfo* own = room.FindGuest(m_SNCode);
-    if (!own) return;
+    const RoomGuestInfo* enemy = room.FindGuest(attacker.toUtf8());
+    if (!own || !enemy) return;
     RoomGuestInfo player = *own;
     player.HpVolume = quint8(m_HitPoints->Value() / 3);
     player.AttackerSNCode = attacker.toUtf8();
@@ -153,8 +156,7 @@ void BattleForm::ReportHit(const QString& attacker) {
     }
     SendToRoom(player);
     m_HitTime = GameEntry::Base().GetClock().Seconds();
-    Find<Label>("m_HitByText")
-        ->SetText(Text("Battle.HitBy", BattleTeams::NameOf(room.RoomAndBattleInfo(), player.AttackerSNCode)));
+    Find<Label>("m_HitByText")->SetText(Text("Battle.HitBy", m_Teams->NameOf(*enemy)));
 }
 
 void BattleForm::RespawnCallback() {
@@ -223,7 +225,13 @@ void BattleForm::LeaveWhenLanded() {
     // The last kill may still come in. Once the host is back in the room, all numbers are zero.
     const RoomAndBattleInfo& room = GameEntry::Room().RoomAndBattleInfo();
     if (room.BattleGameStatus != BattleStatus::Preparing) m_Result = room;
-    if (m_Flying) return TellToLand();
+    if (m_Flying) {
+        const auto plane = LinkedPlane();
+        const bool isLanding = !plane || !plane->NetDevice()->InFlight();
+        const bool isAsked = UIExtension::HasUIForm(UIFormId::DialogForm);  // whether it shall land
+        if (!isLanding && !isAsked) TellToLand();
+        return;
+    }
     if (m_WayOut == WayOut::Menu) return OnReturnButtonClickEvent();
     Close();  // first: both listen to the room
     UIExtension::OpenUIForm(UIFormId::CompleteForm, m_Result);

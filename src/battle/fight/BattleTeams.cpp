@@ -7,15 +7,7 @@
 
 #include <algorithm>
 
-enum : quint8 { RedCamp = 1, BlueCamp = 2 };
-
-static BattleCampItem::Players PlayersOf(const RoomAndBattleInfo& room, quint8 camp) {
-    BattleCampItem::Players players;
-    for (const RoomGuestInfo& player : room.RoomGuestInfos) {
-        if (player.Camp == camp) players.push_back(&player);
-    }
-    return players;
-}
+static constexpr float RespawnSeconds = 5;
 
 BattleTeams::BattleTeams(FormLogic& form) : Panel(form, *form.Root()) {
     m_Red.score = Find<Label>("m_RedCampGameScoreText");
@@ -29,17 +21,23 @@ BattleTeams::BattleTeams(FormLogic& form) : Panel(form, *form.Root()) {
 void BattleTeams::Begin(const RoomAndBattleInfo& room, const QByteArray& ownSNCode,
                         std::function<void()> respawnCallback) {
     End();
-    for (const auto& [camp, players] :
-         {std::pair(&m_Red, PlayersOf(room, RedCamp)), {&m_Blue, PlayersOf(room, BlueCamp)}}) {
+    m_OwnSNCode = ownSNCode;
+    m_RespawnCallback = std::move(respawnCallback);
+    for (Camp* camp : {&m_Red, &m_Blue}) {
+        camp->drones.clear();
+        for (const RoomGuestInfo& player : room.RoomGuestInfos) {
+            if (player.Camp == camp->number) camp->drones.push_back(player.SNCode);
+        }
         camp->total = 0;
         camp->score->SetText("0");
         for (size_t i = 0; i < camp->cells.size(); ++i) {
-            if (i >= players.size()) {
+            if (i >= camp->drones.size()) {
                 camp->cells[i].Hide();
-            } else {
-                const bool isOwn = RoomManager::CompareSNCode(players[i]->SNCode, ownSNCode);
-                camp->cells[i].Initialize(isOwn ? respawnCallback : nullptr);
+                continue;
             }
+            const bool isOwn = RoomManager::CompareSNCode(camp->drones[i], ownSNCode);
+            camp->cells[i].Initialize(isOwn);
+            if (isOwn) m_OwnCell = &camp->cells[i];
         }
     }
 }
@@ -47,37 +45,54 @@ void BattleTeams::Begin(const RoomAndBattleInfo& room, const QByteArray& ownSNCo
 void BattleTeams::End() {
     m_BattleInfoQueue.clear();
     for (const auto& line : m_BattleInfoItems) line->Shutdown();
-    for (Camp* camp : {&m_Red, &m_Blue}) {
-        for (BattleCampItem& cell : camp->cells) cell.Shutdown();
-    }
+    m_OwnCell = nullptr;
+    m_RespawnTween.Kill();
+    m_UserIsOut = false;
 }
 
 void BattleTeams::Show(const RoomAndBattleInfo& room) {
-    const auto red = PlayersOf(room, RedCamp), blue = PlayersOf(room, BlueCamp);
-    const auto show = [this](Camp& camp, const auto& players, const auto& enemies) {
-        camp.total = 0;
-        for (const RoomGuestInfo* player : players) camp.total += player->GuestScore;
-        camp.score->SetText(QString::number(camp.total));
-        for (size_t i = 0; i < std::min(players.size(), camp.cells.size()); ++i) {
-            const std::optional<int> attacker = camp.cells[i].Update(*players[i], enemies);
-            if (attacker) Tell(&camp == &m_Blue, *attacker, int(i), enemies[size_t(*attacker)]->Combos);
+    Show(m_Red, room);
+    Show(m_Blue, room);
+    WatchUser(room);
+}
+
+void BattleTeams::Show(Camp& camp, const RoomAndBattleInfo& room) {
+    camp.total = 0;
+    for (const RoomGuestInfo& player : room.RoomGuestInfos) {
+        if (player.Camp == camp.number) camp.total += player.GuestScore;
+    }
+    camp.score->SetText(QString::number(camp.total));
+    for (size_t i = 0; i < std::min(camp.drones.size(), camp.cells.size()); ++i) {
+        const RoomGuestInfo* player = room.FindGuest(camp.drones[i]);
+        if (!player) {
+            camp.cells[i].Hide();
+        } else if (camp.cells[i].Update(*player)) {
+            if (const RoomGuestInfo* attacker = room.FindGuest(player->AttackerSNCode)) Tell(*attacker, *player);
         }
-    };
-    show(m_Red, red, blue);
-    show(m_Blue, blue, red);
+    }
 }
 
 // Every fifth in a row is worth more than a plain line.
-void BattleTeams::Tell(bool redKilled, int attacker, int victim, quint8 combos) {
+void BattleTeams::Tell(const RoomGuestInfo& attacker, const RoomGuestInfo& victim) {
     using enum BattleInfoStatus;
-    const bool isInvincible = combos > 0 && combos % 5 == 0;
-    const auto status = redKilled      ? isInvincible ? RedInvincible : RedKilled
-                        : isInvincible ? BlueInvincible
-                                       : BlueKilled;
-    m_BattleInfoQueue.push_back({status, quint8(redKilled ? attacker : victim), quint8(redKilled ? victim : attacker)});
+    const bool isOfRed = attacker.Camp == m_Red.number;
+    const auto red = m_Red.PlaceOf((isOfRed ? attacker : victim).SNCode);
+    const auto blue = m_Blue.PlaceOf((isOfRed ? victim : attacker).SNCode);
+    if (!red || !blue) return;
+    const bool isInvincible = attacker.Combos > 0 && attacker.Combos % 5 == 0;
+    const auto status = isOfRed ? isInvincible ? RedInvincible : RedKilled : isInvincible ? BlueInvincible : BlueKilled;
+    m_BattleInfoQueue.push_back({status, quint8(*red), quint8(*blue)});
+}
+
+// Who is out counts down and comes back.
+void BattleTeams::WatchUser(const RoomAndBattleInfo& room) {
+    const RoomGuestInfo* user = room.FindGuest(m_OwnSNCode);
+    const bool wasOut = std::exchange(m_UserIsOut, user && user->HpVolume == 0);
+    if (m_UserIsOut && !wasOut) m_RespawnTween = Tween::Delay(RespawnSeconds).OnComplete(m_RespawnCallback);
 }
 
 void BattleTeams::OnUpdate(float, float) {
+    if (m_OwnCell) m_OwnCell->ShowSecondsToRespawn(SecondsToRespawn());
     if (m_BattleInfoQueue.empty()) return;
     const auto line = std::ranges::find_if(m_BattleInfoItems, &BattleInfoItem::IsFree);
     if (line == m_BattleInfoItems.end()) return;
@@ -88,20 +103,18 @@ void BattleTeams::OnUpdate(float, float) {
 bool BattleTeams::HasReached(quint32 score) const { return m_Red.total >= score || m_Blue.total >= score; }
 
 float BattleTeams::SecondsToRespawn() const {
-    float seconds = 0;
-    for (const Camp* camp : {&m_Red, &m_Blue}) {
-        for (const BattleCampItem& cell : camp->cells) seconds = std::max(seconds, cell.SecondsToRespawn());
-    }
-    return seconds;
+    return m_RespawnTween.IsActive() ? std::max(0.f, RespawnSeconds - m_RespawnTween.Elapsed()) : 0;
 }
 
-QString BattleTeams::NameOf(const RoomAndBattleInfo& room, const QByteArray& snCode) {
-    for (const auto& [camp, name] : {std::pair(RedCamp, "21101"), {BlueCamp, "21102"}}) {
-        const auto players = PlayersOf(room, camp);
-        for (size_t i = 0; i < players.size(); ++i) {
-            if (RoomManager::CompareSNCode(players[i]->SNCode, snCode))
-                return Format("{0} {1} · {2}", Text(name), i + 1, PlayerName(QString::fromUtf8(players[i]->NickName)));
-        }
+std::optional<size_t> BattleTeams::Camp::PlaceOf(const QByteArray& snCode) const {
+    for (size_t i = 0; i < drones.size(); ++i) {
+        if (RoomManager::CompareSNCode(drones[i], snCode)) return i;
     }
     return {};
+}
+
+QString BattleTeams::NameOf(const RoomGuestInfo& player) const {
+    const Camp& camp = player.Camp == m_Red.number ? m_Red : m_Blue;
+    const size_t place = camp.PlaceOf(player.SNCode).value_or(0);
+    return Format("{0} {1} · {2}", Text(camp.name), place + 1, PlayerName(QString::fromUtf8(player.NickName)));
 }

@@ -16,22 +16,36 @@ public:
     void Show(const RoomAndBattleInfo& room);
 
     bool HasReached(quint32 score) const;
-    float SecondsToRespawn() const;  // of the user; 0 while it plays
-    // How everybody sees this player on the screen, and its name. Empty when it isn't there.
-    static QString NameOf(const RoomAndBattleInfo& room, const QByteArray& snCode);
+    float SecondsToRespawn() const;                     // of the user; 0 while it plays
+    QString NameOf(const RoomGuestInfo& player) const;  // with its camp and number, as everybody sees it on the screen
 
 protected:
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
 
 private:
+    // Its players keep their cells to the end, also when others leave.
     struct Camp {
-        Label* score;
-        std::vector<BattleCampItem> cells;
+        quint8 number;  // in the records
+        const char* name;
+        Label* score = nullptr;
+        std::vector<BattleCampItem> cells = {};
+        std::vector<QByteArray> drones = {};  // of the players, by cell
         quint32 total = 0;
-    };
-    void Tell(bool redKilled, int attacker, int victim, quint8 combos);
 
-    Camp m_Red, m_Blue;
+        std::optional<size_t> PlaceOf(const QByteArray& snCode) const;
+    };
+    void Show(Camp& camp, const RoomAndBattleInfo& room);
+    void Tell(const RoomGuestInfo& attacker, const RoomGuestInfo& victim);
+    void WatchUser(const RoomAndBattleInfo& room);
+
+    Camp m_Red{.number = 1, .name = "21101"};
+    Camp m_Blue{.number = 2, .name = "21102"};
+    QByteArray m_OwnSNCode;
+    BattleCampItem* m_OwnCell = nullptr;  // a large camp has players without one
+    std::function<void()> m_RespawnCallback;
+    Tween m_RespawnTween;
+    bool m_UserIsOut = false;
+
     std::vector<std::unique_ptr<BattleInfoItem>> m_BattleInfoItems;
     std::deque<BattleInfoDetail> m_BattleInfoQueue;
 };

@@ -5,6 +5,7 @@
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "base/utility/Analytics.h"
+#include "battle/room/RoomManager.h"
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
 
@@ -19,9 +20,9 @@ void ProcedureBattle::Update(StateMachine& stateMachine, float, float) {
 }
 
 void ProcedureBattle::OnLeave(StateMachine&, bool isShutdown) {
-    if (!isShutdown && UIExtension::IsOpenAndVisible(UIFormId::BattleForm)) {
-        UIExtension::GetUIForm(UIFormId::BattleForm)->Close();
-    }
+    if (isShutdown) return;
+    if (UIExtension::IsOpenAndVisible(UIFormId::BattleForm)) UIExtension::GetUIForm(UIFormId::BattleForm)->Close();
+    if (!m_GotoMenu) GameEntry::Room().Shutdown(RoomManager::BattleLeft);  // the user's login has ended
 }
 
 void ProcedureBattle::GotoMenu(bool openBattleModeForm, bool openRoomInfoForm) {

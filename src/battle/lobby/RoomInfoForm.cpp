@@ -20,12 +20,6 @@
 static constexpr double SecondsBetweenBlinks = 4;
 static constexpr double SecondsToFindRoom = 5;  // a host that has just gone can still be heard
 
-static const RoomGuestInfo* FindPlayer(const std::vector<RoomGuestInfo>& players, const QByteArray& snCode) {
-    const auto player = std::ranges::find_if(
-        players, [&](const RoomGuestInfo& info) { return RoomManager::CompareSNCode(info.SNCode, snCode); });
-    return player == players.end() ? nullptr : &*player;
-}
-
 static void ShowTip(const char* key) { GameEntry::ShowMessageMgr().ShowBlackTip_L(key); }
 
 RoomInfoForm::RoomInfoForm() : m_Events(GameEntry::Event()) {}
@@ -51,7 +45,7 @@ void RoomInfoForm::OnOpen(std::any userData) {
     room.CurrentRoomStatus = RoomManager::RoomStatus::Room;
     room.WebSocketClientReceiveDataCallback.ListenTo([this](const RoomAndBattleInfo& record) { OnRoomRecord(record); });
     m_RoomGuestInfo = {};
-    m_HasJoined = m_IsListed = false;
+    m_HasJoined = m_IsListed = m_GoesToBattle = false;
     m_OpenTime = GameEntry::Base().GetClock().Seconds();
     m_BlinkButtonLastClickedTime.reset();
     m_Settings->Initialize();
@@ -64,6 +58,7 @@ void RoomInfoForm::OnClose(bool isShutdown, std::any userData) {
     UGuiForm::OnClose(isShutdown, userData);
     m_Events.Clear();
     if (m_ProcedureMenu) GameEntry::Room().WebSocketClientReceiveDataCallback.RemoveAllListeners();
+    if (m_ProcedureMenu && !m_GoesToBattle) GameEntry::Room().Shutdown(RoomManager::RoomLeft);
     for (auto* camp : {&m_RedRoomCampItems, &m_BlueRoomCampItems}) {
         for (RoomCampItem& item : *camp) item.Shutdown();
     }
@@ -94,7 +89,7 @@ void RoomInfoForm::OnRoomRecord(const RoomAndBattleInfo& room) {
     if (!m_ProcedureMenu) return;
     const auto drone = GameEntry::DroneMgr().LinkedPlane();
     if (!drone) return;
-    const RoomGuestInfo* own = FindPlayer(room.RoomGuestInfos, drone->NetDevice()->t232().sn.ToBytes());
+    const RoomGuestInfo* own = room.FindGuest(drone->NetDevice()->t232().sn.ToBytes());
     if (own) m_RoomGuestInfo = *own;
     if (m_IsListed && !own) return LeaveRoom("Battle.SentAway");
     m_IsListed = own != nullptr;
@@ -109,10 +104,9 @@ void RoomInfoForm::OnRoomRecord(const RoomAndBattleInfo& room) {
     const bool isFighting =
         room.BattleGameStatus == BattleStatus::AllReady || room.BattleGameStatus == BattleStatus::Battling;
     if (isFighting && !own) return LeaveRoom("21123");
-    if (!m_HasJoined) Join();
-    if (room.BattleGameStatus != BattleStatus::AllReady || !m_HasJoined) return;
-    m_ProcedureMenu->OnRoomConfirmButtonClickEvent();
-    Close();
+    const bool seemsAway = own && own->GuestBattleGameStatus != BattleStatus::Preparing;
+    if (!m_HasJoined || seemsAway) Join();
+    if (room.BattleGameStatus == BattleStatus::AllReady && m_HasJoined) GoToBattle();
 }
 
 void RoomInfoForm::ShowCamps(const std::vector<RoomGuestInfo>& players) {
@@ -189,10 +183,10 @@ void RoomInfoForm::OnConfirmButtonClickEvent() const {
     const RoomAndBattleInfo& room = GameEntry::Room().RoomAndBattleInfo();
     if (room.BattleGameStatus != BattleStatus::Preparing || !GameEntry::Room().RoomOwner()) return;
     if (room.RoomGuestInfos.size() < 2) return ShowTip("21120");
-    const auto readsResults = [](const RoomGuestInfo& player) {
-        return player.GuestBattleGameStatus == BattleStatus::Complete;
+    const auto isAway = [](const RoomGuestInfo& player) {  // still in the last battle, or at its results
+        return player.GuestBattleGameStatus != BattleStatus::Preparing;
     };
-    if (std::ranges::any_of(room.RoomGuestInfos, readsResults)) return ShowTip("21122");
+    if (std::ranges::any_of(room.RoomGuestInfos, isAway)) return ShowTip("21122");
     RoomAndBattleInfo message = Message();
     message.BattleGameStatus = BattleStatus::AllReady;
     GameEntry::Room().WebSocketClientSendDataToServer(message);
@@ -218,7 +212,12 @@ void RoomInfoForm::LeaveRoom(const QString& reason) {
     if (!reason.isEmpty()) GameEntry::ShowMessageMgr().ShowBlackTip_L(reason);
     UIExtension::OpenUIForm(UIFormId::BattleModeForm, m_ProcedureMenu);
     Close();
-    GameEntry::Room().Shutdown(RoomManager::RoomLeft);
+}
+
+void RoomInfoForm::GoToBattle() {
+    m_GoesToBattle = true;
+    m_ProcedureMenu->OnRoomConfirmButtonClickEvent();
+    Close();
 }
 
 // ---- The Wi-Fi that all of them are on ----

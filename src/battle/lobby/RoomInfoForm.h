@@ -32,6 +32,7 @@ private:
     void OnBlinkButtonClickEvent();
     void OnLeaveButtonClickEvent(const RoomGuestInfo& player);
     void LeaveRoom(const QString& reason = {});  // the key of a tip
+    void GoToBattle();
 
     void RequestWiFiName();
     void ShowWiFiName(const mavlink_plane_ack_extend_t& answer) const;
@@ -46,6 +47,7 @@ private:
     RoomGuestInfo m_RoomGuestInfo;  // the own record, from the join on
     bool m_HasJoined = false;
     bool m_IsListed = false;  // the host has taken the own record in
+    bool m_GoesToBattle = false;
     double m_OpenTime = 0;
     std::optional<double> m_BlinkButtonLastClickedTime;
 };

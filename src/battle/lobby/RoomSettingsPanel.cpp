@@ -2,6 +2,7 @@
 
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "battle/room/RoomManager.h"
 #include "engine/data/Settings.h"
 #include "engine/ui/Label.h"
@@ -74,4 +75,5 @@ void RoomSettingsPanel::OnSaveButtonClickEvent() const {
     settings.SetInt("RoomGameScore", m_GameScore);
     settings.SetInt("RoomFlightSpeed", m_FlightSpeed);
     settings.SetInt("RoomPlayerNumber", m_PlayerNumber);
+    GameEntry::ShowMessageMgr().ShowBlackTip_L("30229");
 }

@@ -16,16 +16,6 @@ static const QColor BlueNameColor = QColor::fromRgbF(0.2549f, 0.7647f, 1);
 static const QColor OwnNameColor = QColor::fromRgbF(0.9608f, 0.7176f, 0.1922f);
 static const QColor GrayBackground = "#22304a", OwnRedBackground = "#5c0f1b", OwnBlueBackground = "#0b2c5c";
 
-static const RoomGuestInfo* OwnPlayer(const RoomAndBattleInfo& room) {
-    const auto drone = GameEntry::DroneMgr().LinkedPlane();
-    if (!drone) return nullptr;
-    const QByteArray snCode = drone->NetDevice()->t232().sn.ToBytes();
-    const auto own = std::ranges::find_if(room.RoomGuestInfos, [&](const RoomGuestInfo& player) {
-        return RoomManager::CompareSNCode(player.SNCode, snCode);
-    });
-    return own == room.RoomGuestInfos.end() ? nullptr : &*own;
-}
-
 void CompleteForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
     for (Widget* row : Root()->FindAll<Widget>("m_CampRedResultItems")) m_Red.rows.emplace_back(*row);
@@ -37,6 +27,8 @@ void CompleteForm::OnInit(std::any userData) {
 void CompleteForm::OnOpen(std::any userData) {
     UGuiForm::OnOpen(userData);
     RoomManager& room = GameEntry::Room();
+    const auto drone = GameEntry::DroneMgr().LinkedPlane();  // its battery may be empty by now
+    m_SNCode = (drone ? drone->SN() : GameEntry::DroneMgr().DisconnectedPlaneSN()).toUtf8();
     const auto* end = std::any_cast<RoomAndBattleInfo>(&userData);
     ShowResults(end ? *end : room.RoomAndBattleInfo());
     room.CreateOrResetBattleGameDateTime(false);
@@ -71,7 +63,7 @@ void CompleteForm::ShowResults(const RoomAndBattleInfo& room) {
     for (const RoomGuestInfo& player : room.RoomGuestInfos) {
         (player.Camp == 1 ? m_Red : m_Blue).players.push_back(&player);
     }
-    const RoomGuestInfo* own = OwnPlayer(room);
+    const RoomGuestInfo* own = room.FindGuest(m_SNCode);
     ShowCamp(m_Red, own, true);
     ShowCamp(m_Blue, own, false);
 
@@ -112,9 +104,9 @@ void CompleteForm::UpdateRoomAndBattleInfoBattleGameStatus(BattleStatus battleGa
     GameEntry::Room().WebSocketClientSendDataToServer(room);
 }
 
-bool CompleteForm::UpdateGuestRoomAndBattleInfoBattleGameStatus(BattleStatus battleGameStatus) {
+bool CompleteForm::UpdateGuestRoomAndBattleInfoBattleGameStatus(BattleStatus battleGameStatus) const {
     RoomAndBattleInfo room = GameEntry::Room().RoomAndBattleInfo();
-    const RoomGuestInfo* player = OwnPlayer(room);
+    const RoomGuestInfo* player = room.FindGuest(m_SNCode);
     if (!player) return false;
     RoomGuestInfo own = *player;
     own.GuestBattleGameStatus = battleGameStatus;

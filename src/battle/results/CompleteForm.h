@@ -24,12 +24,13 @@ private:
     void ShowTitle(int outcome);
 
     static void UpdateRoomAndBattleInfoBattleGameStatus(BattleStatus battleGameStatus);
-    static bool UpdateGuestRoomAndBattleInfoBattleGameStatus(BattleStatus battleGameStatus);
+    bool UpdateGuestRoomAndBattleInfoBattleGameStatus(BattleStatus battleGameStatus) const;
     Routine ReportComplete();
     Routine ReturnToRoom();
     void OnReturnMenuButtonClickEvent();
     void OnReturnRoomButtonClickEvent();
 
+    QByteArray m_SNCode;  // of the drone with which the user has played
     Camp m_Red, m_Blue;
     RoutineHandle m_CurGuestInfoIE;
     RoutineHandle m_CurReturnRoomIE;

@@ -58,6 +58,10 @@ struct RoomAndBattleInfo {
     BattleStatus BattleGameStatus = BattleStatus::Preparing;
     std::vector<RoomGuestInfo> RoomGuestInfos;  // in the order in which the host heard of them
 
+    // The player with this drone; none when it isn't in the room.
+    RoomGuestInfo* FindGuest(const QByteArray& snCode);
+    const RoomGuestInfo* FindGuest(const QByteArray& snCode) const;
+
     static constexpr auto Fields() {
         using T = RoomAndBattleInfo;
         return std::tuple{Field("WiFiName", &T::WiFiName),

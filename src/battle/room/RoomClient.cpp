@@ -14,7 +14,7 @@ void RoomClient::Start(const EndPoint& host, const QHostAddress& ownAddress) {
     m_Loop->Keep(shared_from_this());
     auto* socket = new QWebSocket;
     m_Session = std::make_unique<RoomSession>(
-        socket, m_Patience,
+        socket, m_Patience, RoomWire::LongestMessage,
         RoomSession::Events{.OnOpened =
                                 [this, socket] {
                                     {

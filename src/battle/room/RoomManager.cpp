@@ -7,7 +7,6 @@
 #include "engine/frame/Clock.h"
 #include "engine/net/NetworkThread.h"
 
-#include <algorithm>
 #include <QtEndian>
 
 RoomManager::RoomManager(RoomEnvironment environment)
@@ -137,13 +136,6 @@ void RoomManager::Broadcast(double elapsed) {
 }
 
 // ---- The players and their battle ----
-
-RoomGuestInfo* RoomManager::FindGuest(const QByteArray& snCode) {
-    const auto player = std::ranges::find_if(m_RoomAndBattleInfo.RoomGuestInfos, [&](const RoomGuestInfo& info) {
-        return CompareSNCode(info.SNCode, snCode);
-    });
-    return player == m_RoomAndBattleInfo.RoomGuestInfos.end() ? nullptr : &*player;
-}
 
 void RoomManager::WebSocketLeaveRoomAndBroadcast(const QByteArray& snCode) {
     if (m_RoomOwner) m_Merge.RemovePlayer(QByteArray(snCode));  // it may belong to the player who goes

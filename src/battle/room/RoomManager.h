@@ -31,8 +31,7 @@ public:
     RoomStatus CurrentRoomStatus = RoomStatus::None;  // set by the screens
 
     const ::RoomAndBattleInfo& RoomAndBattleInfo() const { return m_RoomAndBattleInfo; }
-    // The player with this drone, to change in place; none when it isn't in the room.
-    RoomGuestInfo* FindGuest(const QByteArray& snCode);
+    RoomGuestInfo* FindGuest(const QByteArray& snCode) { return m_RoomAndBattleInfo.FindGuest(snCode); }
 
     bool WebSocketClientIsAlive() const { return WebSocketState() == ClientState::Open; }
     ClientState WebSocketState() const;

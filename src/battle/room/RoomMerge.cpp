@@ -8,14 +8,15 @@ static QByteArray AddressBytes(const QHostAddress& address) {
     return RoomManager::Int32ToBytes(address.toIPv4Address());
 }
 
-static auto Matches(const QByteArray& snCode) {
-    return [&snCode](const QByteArray& other) { return RoomManager::CompareSNCode(other, snCode); };
-}
-
 void RoomMerge::Take(const RoomAndBattleInfo& message, const QHostAddress& player, bool isFromHost) {
+    const BattleStatus before = m_Room.BattleGameStatus;
     if (isFromHost) TakeSettings(message);
     for (const RoomGuestInfo& info : message.RoomGuestInfos) TakePlayer(info, player);
     if (!message.RoomGuestInfos.empty()) UpdateRoomGuestInfos();
+
+    // Players tell when they are back: the next battle waits also for those who still fly then.
+    if (before == BattleStatus::Battling || m_Room.BattleGameStatus != BattleStatus::Battling) return;
+    for (RoomGuestInfo& info : m_Room.RoomGuestInfos) info.GuestBattleGameStatus = BattleStatus::Battling;
 }
 
 void RoomMerge::TakeSettings(const RoomAndBattleInfo& message) {
@@ -35,17 +36,19 @@ void RoomMerge::TakeSettings(const RoomAndBattleInfo& message) {
 
 void RoomMerge::TakePlayer(const RoomGuestInfo& player, const QHostAddress& sender) {
     if (player.SNCode.isEmpty()) return;
-    const auto known = std::ranges::find_if(m_Room.RoomGuestInfos, Matches(player.SNCode), &RoomGuestInfo::SNCode);
-    if (known != m_Room.RoomGuestInfos.end()) {
+    if (RoomGuestInfo* known = m_Room.FindGuest(player.SNCode)) {
         *known = player;
         return;
     }
     // Messages repeat all players that their sender knows of: only a player itself comes back.
-    const auto gone = std::ranges::find_if(m_Gone, Matches(player.SNCode));
+    const auto gone = std::ranges::find_if(
+        m_Gone, [&](const QByteArray& snCode) { return RoomManager::CompareSNCode(snCode, player.SNCode); });
+    const bool isItself = player.IpAddress == AddressBytes(sender);
     if (gone != m_Gone.end()) {
-        if (player.IpAddress != AddressBytes(sender)) return;
+        if (!isItself) return;
         m_Gone.erase(gone);
     }
+    if (isItself) RemovePlayer(sender);  // who has played with another drone so far
     if (m_Room.RoomGuestInfos.size() < RoomWire::MostPlayers) m_Room.RoomGuestInfos.push_back(player);
 }
 
@@ -60,9 +63,8 @@ void RoomMerge::UpdateRoomGuestInfos() {
 }
 
 void RoomMerge::CreditKill(RoomGuestInfo& killed) {
-    const auto attacker =
-        std::ranges::find_if(m_Room.RoomGuestInfos, Matches(killed.AttackerSNCode), &RoomGuestInfo::SNCode);
-    if (attacker == m_Room.RoomGuestInfos.end()) return;
+    RoomGuestInfo* attacker = m_Room.FindGuest(killed.AttackerSNCode);
+    if (!attacker) return;
     if (!HasFullScore(m_Room, killed)) {
         ++attacker->KillNumber;
         attacker->GuestScore += 100;
@@ -81,10 +83,8 @@ bool RoomMerge::HasFullScore(const RoomAndBattleInfo& room, const RoomGuestInfo&
 }
 
 void RoomMerge::RemovePlayer(const QByteArray& snCode) {
-    if (!std::erase_if(m_Room.RoomGuestInfos,
-                       [&](const RoomGuestInfo& player) { return Matches(snCode)(player.SNCode); })) {
-        return;
-    }
+    const auto isMeant = [&](const RoomGuestInfo& player) { return RoomManager::CompareSNCode(player.SNCode, snCode); };
+    if (!std::erase_if(m_Room.RoomGuestInfos, isMeant)) return;
     if (m_Gone.size() >= RoomWire::MostPlayers) m_Gone.erase(m_Gone.begin());
     m_Gone.push_back(snCode);
 }

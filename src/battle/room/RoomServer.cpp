@@ -71,7 +71,7 @@ void RoomServer::Welcome(QWebSocket* socket) {
     const QHostAddress address = AddressOf(*socket);
     m_Players.push_back(
         {peer, address,
-         std::make_unique<RoomSession>(socket, m_Patience,
+         std::make_unique<RoomSession>(socket, m_Patience, RoomWire::LongestMessage,
                                        RoomSession::Events{.OnMessage =
                                                                [this, peer, address](const QByteArray& message) {
                                                                    if (auto room = RoomWire::Read(message))

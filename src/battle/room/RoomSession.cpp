@@ -1,6 +1,5 @@
 #include "battle/room/RoomSession.h"
 
-#include "battle/room/RoomAndBattleInfo.h"
 #include "engine/data/Log.h"
 
 #include <QNetworkProxy>
@@ -8,18 +7,22 @@
 static constexpr int PingsInPatience = 10;
 static constexpr qint64 MostUnsent = 1 << 20;  // bytes that wait for a phone which doesn't read
 
-RoomSession::RoomSession(QWebSocket* socket, std::chrono::milliseconds patience, Events events)
+RoomSession::RoomSession(QWebSocket* socket, std::chrono::milliseconds patience, quint64 longestMessage, Events events)
     : m_Socket(socket), m_Events(std::move(events)) {
-    m_Socket->setProxy(QNetworkProxy::NoProxy);
-    m_Socket->setMaxAllowedIncomingFrameSize(RoomWire::LongestMessage);
-    m_Socket->setMaxAllowedIncomingMessageSize(RoomWire::LongestMessage);
+    m_Socket->setProxy(QNetworkProxy::NoProxy);  // the other end is on the local network
+    m_Socket->setMaxAllowedIncomingFrameSize(longestMessage);
+    m_Socket->setMaxAllowedIncomingMessageSize(longestMessage);
     QObject::connect(m_Socket, &QWebSocket::connected, [this] {
         if (m_Events.OnOpened) m_Events.OnOpened();
     });
     QObject::connect(m_Socket, &QWebSocket::pong, [this] { m_UnansweredPings = 0; });
     QObject::connect(m_Socket, &QWebSocket::binaryMessageReceived, [this](const QByteArray& message) {
         m_UnansweredPings = 0;
-        m_Events.OnMessage(message);
+        if (m_Events.OnMessage) m_Events.OnMessage(message);
+    });
+    QObject::connect(m_Socket, &QWebSocket::textMessageReceived, [this](const QString& text) {
+        m_UnansweredPings = 0;
+        if (m_Events.OnText) m_Events.OnText(text);
     });
     QObject::connect(m_Socket, QOverload<QAbstractSocket::SocketError>::of(&QWebSocket::error),
                      [this] { m_HasFailed = true; });

@@ -4,17 +4,19 @@
 #include <QTimer>
 #include <QWebSocket>
 
-// One end of a connection between two phones of a room, on the network thread. It pings the other end, and takes one
-// that no longer answers for gone: a phone whose Wi-Fi has failed closes nothing.
+// One end of a connection to a room, on the network thread: between two phones, or from a phone to the server of an
+// arena. It pings the other end, and takes one that no longer answers for gone: a device whose Wi-Fi has failed closes
+// nothing.
 class RoomSession {
 public:
     struct Events {
         std::function<void()> OnOpened = {};
-        std::function<void(const QByteArray& message)> OnMessage;
+        std::function<void(const QByteArray& message)> OnMessage = {};
+        std::function<void(const QString& text)> OnText = {};
         std::function<void(quint16 closeCode)> OnClosed;  // once; it may end the session
     };
 
-    RoomSession(QWebSocket* socket, std::chrono::milliseconds patience, Events events);
+    RoomSession(QWebSocket* socket, std::chrono::milliseconds patience, quint64 longestMessage, Events events);
     ~RoomSession();
     RoomSession(const RoomSession&) = delete;
 

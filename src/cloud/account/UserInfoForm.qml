@@ -88,7 +88,7 @@ Widget {
         Card {
             id: choice
             objectName: "m_ModifyUserSexPanel"
-            anchors { left: fields.left; right: fields.right; top: fields.bottom; topMargin: 8 }
+            anchors { left: fields.left; right: fields.right; top: fields.bottom; topMargin: 8; leftMargin: -2; rightMargin: -2 }  // over all of the buttons below
             height: 2 * Style.touch + 40
             active: false
             takesTouches: true

@@ -39,6 +39,8 @@ public:
         Send(packet, fhandler, true);
     }
 
+    bool IsWaiting() const { return m_WaitingID != 0; }  // for an answer
+
     void OnUpdate(float elapseSeconds);
     void OnClose();
 

@@ -142,7 +142,7 @@ TEST_F(ArenaChannelTest, NoticesASilentServer) {
     Handle().Patience = std::chrono::milliseconds(50);
     Handle().StartListen("127.0.0.1", m_Place.port, "1", "3");
     // The server is on this thread, and can't answer any ping while that sleeps.
-    while (!log.Contains(LogLevel::Info, "the server is silent")) QThread::msleep(1);
+    while (!log.Contains(LogLevel::Info, "WebSocket 连接断开 1006")) QThread::msleep(1);
 }
 
 // Whatever a server sends, the player table stays small and sound.

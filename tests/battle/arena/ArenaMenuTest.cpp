@@ -2,6 +2,8 @@
 #include "engine/ui/RowList.h"
 #include "play/ProcedureMenu.h"
 
+#include <QTcpServer>
+
 namespace {
 
 using Json = SimulatedArenaServer::Json;
@@ -110,6 +112,19 @@ TEST_F(ArenaMenuTest, SaysWhenTheArenaDoesNotAnswer) {
     Click("m_RetryButton");
     EXPECT_TRUE(Until([&] { return m_Screen->property("listState") == "empty"; }));
     m_Application.SavePicture("arena/no-rooms");
+}
+
+TEST_F(ArenaMenuTest, WaitsForTheRoomsOnlyForAWhile) {
+    FindArena();
+    QTcpServer silent;
+    ASSERT_TRUE(silent.listen(QHostAddress::LocalHost));
+    CommunicationMgr::HTTP::LANServerPort = silent.serverPort();
+    Click(*Mode(0));
+    Click("JoinRoomMenuButton");
+    Await(UIFormId::RoomListForm);
+    EXPECT_FALSE(Shows("m_RetryButton"));
+    m_Application.Frames(3);
+    EXPECT_TRUE(Shows("m_RetryButton"));
 }
 
 TEST_F(ArenaMenuTest, ReturnsToTheBattleMenu) {

@@ -109,6 +109,18 @@ TEST_F(BattleControlFormTest, NewsStayUntilNothingNewHasCome) {
     EXPECT_TRUE(News().empty());
 }
 
+TEST_F(BattleControlFormTest, LongNewsShowWhole) {
+    TestDrone drone(m_Application);
+    Begin(drone);
+    for (const char* uid : {"7", "8"}) Push(4, {{"uid", uid}, {"nickname", "MMMMMMMMMMMMMMMM"}});
+    Push(8, {{"uid", "8"}, {"droneId", 6}, {"attackDroneIds", 1}, {"killNum", 1}});
+    m_Application.Frame();
+    const Label* line = Find<RowList>("m_GameMsgWindow")->Row(0)->Find<Label>("Text");
+    EXPECT_GT(line->VisibleLines(), 1);
+    EXPECT_GE(line->height(), line->implicitHeight());
+    m_Application.SavePicture("arena/news");
+}
+
 TEST_F(BattleControlFormTest, TheClockEndsTheBattle) {
     TestDrone drone(m_Application);
     Begin(drone);
@@ -142,13 +154,16 @@ TEST_F(BattleControlFormTest, WhenTheOwnerClosesTheRoomTheOthersMayGoOn) {
 TEST_F(BattleControlFormTest, ThePilotMayLeaveForTheMenu) {
     TestDrone drone(m_Application);
     Begin(drone);
-    Push(5, "\"7\"");  // the battle is over for this player, whose drone lands
+    GameEntry::Setting().SetBool("OpenRoomInfoForm", true);  // since the last battle in a room
+    Push(5, "\"7\"");                                        // the battle is over for this player, whose drone lands
     EXPECT_TRUE(m_Screen->property("landing").toBool());
     Click("EscBtn");
     ASSERT_TRUE(drone.Until([] { return !UIExtension::HasUIForm(UIFormId::BattleControlForm); }));
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::BattleEndForm));
     EXPECT_FALSE(BattleRoomWebSocketHandle::Instance().IsOpen());
     EXPECT_FALSE(IsDroneInFlight());
+    for (const char* other : {"OpenRoomInfoForm", "OpenBattleModeForm"})
+        EXPECT_FALSE(GameEntry::Setting().GetBool(other)) << other;
 }
 
 TEST_F(BattleControlFormTest, ADroneThatIsLostKeepsNobodyInTheBattle) {

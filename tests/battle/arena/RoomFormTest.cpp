@@ -119,6 +119,15 @@ TEST_F(RoomFormTest, WhoseRoomIsClosedLearnsItAndMayGoOn) {
     EXPECT_FALSE(BattleRoomWebSocketHandle::Instance().IsOpen());
 }
 
+TEST_F(RoomFormTest, ALogoutLeavesTheRoom) {
+    TestDrone drone(m_Application);
+    Enter(false);
+    Join();
+    GameEntry::Http().LoginInvalid = true;
+    m_Application.Frames(5.5);
+    EXPECT_TRUE(Until([&] { return m_Server.LinkedPlayers().empty(); }));
+}
+
 TEST_F(RoomFormTest, NonsenseOfTheServerChangesNothing) {
     TestDrone drone(m_Application);
     Enter(false);

@@ -3,6 +3,7 @@
 #include "base/ScreenTest.h"
 #include "battle/lobby/ProcedureBattle.h"
 #include "battle/room/RoomPhone.h"
+#include "cloud/HttpComponent.h"
 #include "engine/frame/StateMachine.h"
 #include "piloting/FreeDroneId.h"
 #include "WaitFor.h"
@@ -72,6 +73,16 @@ protected:
             if (hit < 2) Pass(2.1);
         }
     }
+    void SendPlayer(const RoomGuestInfo& player) {
+        RoomAndBattleInfo message = m_Room.RoomAndBattleInfo();
+        message.RoomGuestInfos = {player};
+        m_Room.WebSocketClientSendDataToServer(message);
+        ASSERT_TRUE(WaitUntil([&] { return m_Room.FindGuest(player.SNCode) != nullptr; }));
+    }
+    void OpenAnew() {
+        UIExtension::GetUIForm(UIFormId::BattleForm)->Close();
+        Open(UIFormId::BattleForm, static_cast<ProcedureBattle*>(GameEntry::Procedure().CurrentState()));
+    }
     int Shots() const {
         return int(std::ranges::count_if(m_Drone.Commands(), [](const HeardCommand& order) {
             return order.command == DroneCommand::UseLaser && order.type == 0;
@@ -123,6 +134,36 @@ TEST_F(BattleFormTest, KnockedOutPilotsCannotShootAndComeBackAfterFiveSeconds) {
     EXPECT_EQ(Shots(), 2);
 }
 
+// Everybody keeps the place in the camp, whoever leaves.
+TEST_F(BattleFormTest, PilotsComeBackAlsoWhenATeammateHasLeft) {
+    RoomGuestInfo own = Own();
+    own.IpAddress = RoomManager::Int32ToBytes(m_Room.LocalIPAddress().toIPv4Address());
+    m_Room.WebSocketLeaveRoomAndBroadcast(OwnSN());
+    SendPlayer({.Camp = 1, .NickName = "Tom", .SNCode = "TOM", .HpVolume = 100});
+    SendPlayer(own);
+    OpenAnew();
+    EXPECT_TRUE(WaitUntil([this] { return Shows("m_RedBattleCampItems1"); }));
+    m_Room.WebSocketLeaveRoomAndBroadcast("TOM");
+    EXPECT_TRUE(WaitUntil([this] { return !Shows("m_RedBattleCampItems0"); }));
+    KnockOut();
+    EXPECT_TRUE(WaitUntil([this] { return TextOf("m_BattleInfoItems0/m_BattleInfoText") == Text("21310", 1, 2); }));
+    Pass(5.1);
+    EXPECT_EQ(TextOf("m_HpVolumeText"), "300/300");
+}
+
+TEST_F(BattleFormTest, PilotsComeBackAlsoFromACampTooLargeForTheScreen) {
+    RoomGuestInfo own = Own();
+    own.IpAddress = RoomManager::Int32ToBytes(m_Room.LocalIPAddress().toIPv4Address());
+    m_Room.WebSocketLeaveRoomAndBroadcast(OwnSN());
+    for (const char* mate : {"A", "B", "C", "D", "E"}) SendPlayer({.Camp = 1, .SNCode = mate, .HpVolume = 100});
+    SendPlayer(own);
+    OpenAnew();
+    KnockOut();
+    EXPECT_TRUE(WaitUntil([this] { return TextOf("m_SecondsToRespawnText") == Text("Battle.BackIn", 5); }));
+    Pass(5.1);
+    EXPECT_EQ(TextOf("m_HpVolumeText"), "300/300");
+}
+
 TEST_F(BattleFormTest, WhenTheTimeIsUpThePilotLandsBeforeTheResults) {
     EXPECT_EQ(TextOf("m_GameTimeText").left(3), "03:");
     m_Drone.Lift(100);
@@ -132,6 +173,9 @@ TEST_F(BattleFormTest, WhenTheTimeIsUpThePilotLandsBeforeTheResults) {
     EXPECT_EQ(TextOf("m_GameTimeText"), "00:00");
     EXPECT_EQ(Tip(), Text("90033"));
     EXPECT_TRUE(IsOpen(UIFormId::BattleForm));
+    Hit(m_Enemy.serial);
+    EXPECT_EQ(TextOf("m_HpVolumeText"), "300/300") << "it's too late to win";
+    EXPECT_EQ(Own().GuestBattleGameStatus, BattleStatus::Battling) << "the next battle has to wait";
     GameEntry::DroneMgr().LinkedManager().Land();
     EXPECT_TRUE(WaitUntil([this] { return IsOpen(UIFormId::CompleteForm); }));
     EXPECT_FALSE(IsOpen(UIFormId::BattleForm));
@@ -154,13 +198,22 @@ TEST_F(BattleFormTest, TheBattleGoesOnWhenTheDroneIsLostAndLinkedAgain) {
     m_Drone.State().receivesLaser = false;
     m_Drone.EndLink();
     EXPECT_TRUE(WaitUntil([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
-    EXPECT_TRUE(IsOpen(UIFormId::BattleForm));
     EXPECT_TRUE(WaitUntil([this] { return Find("m_VideoMaskImage")->Alpha() == 1; }));
+    EXPECT_TRUE(IsOpen(UIFormId::BattleForm));
     m_Drone.Link();
     EXPECT_TRUE(WaitUntil([this] { return m_Drone.State().receivesLaser; }));
     Hit(m_Enemy.serial);
     EXPECT_EQ(TextOf("m_HpVolumeText"), "200/300");
     EXPECT_TRUE(WaitUntil([this] { return Own().HpVolume == 66; }));
+}
+
+TEST_F(BattleFormTest, ALogoutLeavesTheRoom) {
+    m_Enemy.isInRoomScreen = false;  // but in battle
+    GameEntry::Http().LoginInvalid = true;
+    Pass(5.5);
+    EXPECT_FALSE(IsOpen(UIFormId::BattleForm));
+    EXPECT_TRUE(WaitUntil([this] { return !m_Enemy.closeCodes.empty(); }));
+    EXPECT_EQ(m_Room.CurrentRoomStatus, RoomManager::RoomStatus::None);
 }
 
 TEST_F(BattleFormTest, Pictures) {
@@ -174,9 +227,8 @@ TEST_F(BattleFormTest, Pictures) {
     }
     m_Room.WebSocketClientSendDataToServer(room);
     EXPECT_TRUE(WaitUntil([this] { return m_Room.RoomAndBattleInfo().RoomGuestInfos.size() == 10; }));
-    UIExtension::GetUIForm(UIFormId::BattleForm)->Close();
     Dictionary::SwitchTo(Language::Russian);
-    Open(UIFormId::BattleForm, static_cast<ProcedureBattle*>(GameEntry::Procedure().CurrentState()));
+    OpenAnew();
     m_Drone.Lift(100);
     KnockOut();
     EXPECT_TRUE(WaitUntil([this] { return !TextOf("m_SecondsToRespawnText").isEmpty(); }));

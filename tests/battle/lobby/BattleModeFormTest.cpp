@@ -25,6 +25,7 @@ TEST_F(BattleModeFormTest, NeedsADroneOnARouterForARoom) {
     EXPECT_FALSE(Find("m_StatusButton")->Interactable());
 
     TestDrone drone(m_Application, {.wifiMode = SimulatedDroneState::On58GHz});
+    drone.TakeSettings();  // all tips about the link have come
     Click("m_ScuffleButton");
     EXPECT_TRUE(Until([] { return ShowsTip("21006"); }));
     EXPECT_FALSE(IsOpen(UIFormId::RoomInfoForm));

@@ -86,13 +86,16 @@ TEST_F(RoomInfoFormTest, TheHostSetsUpAndStartsTheBattle) {
         [this] { return TextOf("m_BlueRoomCampItems0/m_PlayerNameAndLevelText").startsWith("Player of SIM11"); }));
     m_Application.SavePicture("battle/Room");
 
-    RoomGuestInfo other = m_Other.Player();
-    other.GuestBattleGameStatus = BattleStatus::Complete;
-    m_Other.Send(other);
-    EXPECT_TRUE(WaitUntil(
-        [this] { return m_Room.FindGuest(m_Other.serial)->GuestBattleGameStatus == BattleStatus::Complete; }));
-    Click("m_ConfirmButton");
-    EXPECT_TRUE(WaitUntil([] { return Tip() == Text("21122"); }));
+    for (const auto status : {BattleStatus::Complete, BattleStatus::Battling}) {
+        RoomGuestInfo other = m_Other.Player();
+        other.GuestBattleGameStatus = status;
+        m_Other.Send(other);
+        EXPECT_TRUE(WaitUntil([&] { return m_Room.FindGuest(m_Other.serial)->GuestBattleGameStatus == status; }));
+        Click("m_ConfirmButton");
+        EXPECT_TRUE(WaitUntil([] { return Tip() == Text("21122"); }));
+        m_Application.Frame(2.6);
+        EXPECT_TRUE(WaitUntil([] { return Tip() != Text("21122"); }));
+    }
     m_Other.Send(m_Other.Player());
     EXPECT_TRUE(WaitUntil(
         [this] { return m_Room.FindGuest(m_Other.serial)->GuestBattleGameStatus == BattleStatus::Preparing; }));
@@ -125,12 +128,33 @@ TEST_F(RoomInfoFormTest, NobodyJoinsABattleThatHasBegun) {
     EXPECT_EQ(m_Other.room.FindGuest(OwnSN()), nullptr);
 }
 
+TEST_F(RoomInfoFormTest, WhoMissedABattleHoldsUpNoOther) {
+    OtherHosts();
+    OpenRoom();
+    EXPECT_TRUE(WaitUntil([this] { return m_Other.room.FindGuest(OwnSN()) != nullptr; }));
+    m_Other.SendStatus(BattleStatus::Battling);
+    EXPECT_TRUE(WaitUntil([this] {
+        return m_Other.room.RoomAndBattleInfo().BattleGameStatus == BattleStatus::Battling &&
+               m_Other.room.FindGuest(OwnSN())->GuestBattleGameStatus == BattleStatus::Preparing;
+    }));
+}
+
 TEST_F(RoomInfoFormTest, WithoutItsHostARoomIsClosed) {
     OtherHosts();
     OpenRoom();
     EXPECT_TRUE(WaitUntil([this] { return m_Other.room.FindGuest(OwnSN()) != nullptr; }));
     m_Other.LeaveRoom();
     EXPECT_TRUE(LeavesWithTip("21121"));
+}
+
+// The room must not go on without its host, for ever open to the others.
+TEST_F(RoomInfoFormTest, ALogoutLeavesTheRoom) {
+    OpenAsHost();
+    OtherJoins();
+    m_Other.isInRoomScreen = false;  // or it would look for the next room at once
+    GameEntry::UI().CloseAllLoadedUIForms();
+    EXPECT_TRUE(WaitUntil([this] { return !m_Other.closeCodes.empty(); }));
+    EXPECT_EQ(m_Room.CurrentRoomStatus, RoomManager::RoomStatus::None);
 }
 
 TEST_F(RoomInfoFormTest, WithoutADroneThereIsNoRoom) {

@@ -84,6 +84,17 @@ TEST_F(CompleteFormTest, TellsWhoHasWon) {
     }
 }
 
+TEST_F(CompleteFormTest, WhoseDroneHasGoneOutHasWonAllTheSame) {
+    HostRoom();
+    m_Drone.TurnOff();
+    ASSERT_TRUE(WaitUntil([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
+    RoomAndBattleInfo room;
+    room.RoomGuestInfos = {Own(1, 100), Player("Eve", 2, 0)};
+    OpenResults(room);
+    EXPECT_EQ(TextOf("m_TitleText"), Text("Battle.Victory"));
+    EXPECT_TRUE(Reports(BattleStatus::Complete));
+}
+
 // Or the next battle would start without this player.
 TEST_F(CompleteFormTest, ReportsAfterWhatIsStillToBeSent) {
     HostRoom();

@@ -120,6 +120,15 @@ TEST_F(RoomMergeTest, TakesNothingFromTheLastBattleIntoTheNext) {
     EXPECT_EQ(Known(2).GuestBattleGameStatus, BattleStatus::Complete);  // still looks at the results
 }
 
+TEST_F(RoomMergeTest, KnowsWhoIsBackFromABattle) {
+    Join(2);
+    Tell({.BattleGameStatus = BattleStatus::Battling, .RoomGuestInfos = m_Room.RoomGuestInfos});
+    Report(Player(1));
+    m_Room.BattleGameStatus = BattleStatus::Preparing;
+    EXPECT_EQ(Known(1).GuestBattleGameStatus, BattleStatus::Preparing);
+    EXPECT_EQ(Known(2).GuestBattleGameStatus, BattleStatus::Battling);
+}
+
 TEST_F(RoomMergeTest, ForgetsWhoHasLeftUntilTheyComeBack) {
     Join(3);
     m_Merge.RemovePlayer(AddressOf(2));
@@ -127,6 +136,16 @@ TEST_F(RoomMergeTest, ForgetsWhoHasLeftUntilTheyComeBack) {
     EXPECT_THAT(Players(), ElementsAre("SIM1", "SIM3"));
     Report(Player(2));
     EXPECT_THAT(Players(), ElementsAre("SIM1", "SIM3", "SIM2"));
+}
+
+TEST_F(RoomMergeTest, WhoChangesDronesIsStillOnePlayer) {
+    Join(3);
+    RoomGuestInfo player = Player(2);
+    player.SNCode = "SPARE";
+    Report(player);
+    EXPECT_THAT(Players(), ElementsAre("SIM1", "SIM3", "SPARE"));
+    Report(Player(2), 3);
+    EXPECT_THAT(Players(), ElementsAre("SIM1", "SIM3", "SPARE"));
 }
 
 TEST_F(RoomMergeTest, HasRoomForAClassOnly) {

@@ -1,11 +1,10 @@
 #pragma once
+#include "battle/room/RoomSession.h"
 #include "engine/net/NetworkLoop.h"
 
 #include <atomic>
-#include <QTimer>
-#include <QWebSocket>
 
-// The web socket of BattleRoomWebSocketHandle, on the network thread.
+// The connection of BattleRoomWebSocketHandle, on the network thread.
 class ArenaChannel : public NetworkSocket, public std::enable_shared_from_this<ArenaChannel> {
 public:
     // On the network thread. `waiting` is kept until the frame has been dealt with.
@@ -26,16 +25,11 @@ public:
 private:
     void Start(const QUrl& address);
     void Receive(const QString& frame);
-    void Ping();
-    void Lose(const QString& reason);
+    void Lose(quint16 closeCode);
 
     const std::shared_ptr<NetworkLoop> m_Loop;
     const std::chrono::milliseconds m_Patience;
+    const Events m_Events;
     const std::shared_ptr<std::atomic<qsizetype>> m_Waiting = std::make_shared<std::atomic<qsizetype>>(0);
-
-    // On the network thread.
-    Events m_Events;
-    std::unique_ptr<QWebSocket> m_Socket;
-    QTimer* m_PingTimer = nullptr;
-    int m_UnansweredPings = 0;
+    std::unique_ptr<RoomSession> m_Session;  // on the network thread
 };

@@ -14,6 +14,25 @@ Widget {
     Widget {
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent
+        // Many long lines reach the buttons, which stay above them.
+        RowList {
+            objectName: "m_GameMsgWindow"
+            x: 24
+            y: 260
+            spacing: 2
+            row: Widget {
+                width: Math.min(540, news.implicitWidth + 24)
+                height: news.implicitHeight + 4
+                Rectangle { anchors.fill: parent; radius: 8; color: root.glass }
+                Label {
+                    id: news
+                    objectName: "Text"
+                    anchors { fill: parent; leftMargin: 12; rightMargin: 12 }
+                    fontSize: 22
+                    color: "white"
+                }
+            }
+        }
         ControllerSticks {}
 
         component LookButtons: Widget {
@@ -46,25 +65,6 @@ Widget {
             GlassButton { objectName: "SettingBtn"; icon: "UI/Icon2/settings"; text: "Settings.Title" }
         }
         BattleBoard { anchors { left: parent.left; right: parent.right; top: parent.top; topMargin: 148 } }
-
-        RowList {
-            objectName: "m_GameMsgWindow"
-            x: 24
-            y: 260
-            spacing: 2
-            row: Widget {
-                width: 460
-                height: 30
-                Rectangle { anchors.fill: parent; radius: 8; color: root.glass }
-                Label {
-                    objectName: "Text"
-                    anchors { fill: parent; leftMargin: 12; rightMargin: 12 }
-                    fontSize: 22
-                    bestFit: true
-                    color: "white"
-                }
-            }
-        }
 
         Column {
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 256 }

@@ -95,6 +95,7 @@ void RaceModeForm::OnCreateRoomSureButtonClickEvent() {
         m_info.roomName = e.data.roomName;
         m_info.modeId = e.data.modeId;
         m_info.modeName = e.data.modeName;
+        m_info.freeTeam = e.data.freeTeam;
         m_ProcedureRoom->EnterRoom(m_info, true);
         Close();
     };

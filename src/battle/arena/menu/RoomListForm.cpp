@@ -41,6 +41,12 @@ void RoomListForm::OnClose(bool isShutdown, std::any userData) {
     m_ProcedureRoom = nullptr;
 }
 
+// A server that takes too long gives no failure.
+void RoomListForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
+    CUGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
+    if (Root()->property("listState") == "loading" && !m_EventHelper.IsWaiting()) Root()->Set("listState", "failed");
+}
+
 void RoomListForm::GetRooms() {
     Root()->Set("listState", "loading");
     m_EventHelper.SendLANWebRequset(

@@ -11,6 +11,7 @@ public:
     void OnInit(std::any userData) override;
     void OnOpen(std::any userData) override;
     void OnClose(bool isShutdown, std::any userData) override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
 
 private:
     void GetRooms();

@@ -57,6 +57,13 @@ Widget {
                 Toggle { objectName: "FreeTeamToggle"; width: name.width; text: "Arena.FreeTeam"; visible: root.isOwner }
                 LabelButton { objectName: "m_SaveButton"; width: name.width; kind: "secondary"; icon: "UI/Icon2/device-floppy"; text: "30222"; visible: root.isOwner }
             }
+            Label {
+                anchors { left: name.left; right: name.right; bottom: buttons.top; bottomMargin: Style.space }
+                visible: root.isReady && !root.isOwner
+                alignment: Qt.AlignCenter
+                text: "Battle.HostStarts"
+                color: Style.quietText
+            }
             Row {
                 id: buttons
                 readonly property real share: root.isOwner ? (name.width - spacing) / 2 : name.width

@@ -13,7 +13,7 @@ AddOrSubItemBase {
         anchors.right: parent.right
         spacing: Style.gap
         IconButton { objectName: "SubButton"; icon: "UI/Icon2/minus" }
-        Label { objectName: "Label"; width: 160; height: Style.touch; alignment: Qt.AlignCenter; bold: true }
-        IconButton { objectName: "AddButton"; icon: "UI/Icon2/plus" }
+        Label { objectName: "Label"; width: 160; height: Style.touch; alignment: add.active ? Qt.AlignCenter : Qt.AlignRight | Qt.AlignVCenter; bold: true }
+        IconButton { id: add; objectName: "AddButton"; icon: "UI/Icon2/plus" }
     }
 }
