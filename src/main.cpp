@@ -29,6 +29,7 @@ static void Place(QQuickWindow& window, int player) {
 }
 
 int main(int argc, char** argv) {
+    const AINativeHelper::EndOfWork visionEnd;
     PrepareWebPages();
     QGuiApplication application(argc, argv);
     application.setApplicationName("Whirligig");
