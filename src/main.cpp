@@ -32,6 +32,7 @@ int main(int argc, char** argv) {
     // Qt would keep compiled screens in files, and crash at every start once a full disk has cut one of them short.
     // Reading them takes as long as compiling anew.
     qputenv("QML_DISABLE_DISK_CACHE", "1");
+    const AINativeHelper::EndOfWork visionEnd;
     PrepareWebPages();
     QGuiApplication application(argc, argv);
     application.setApplicationName("Whirligig");

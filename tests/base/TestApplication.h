@@ -81,11 +81,11 @@ public:
         EXPECT_TRUE(socket.bind(QHostAddress::AnyIPv4));
         return socket.localPort();
     }
-    // None of those that the system gives to connections, which might take it in the meantime, and hardly ever one that
-    // another test program has just found.
+    // None of those that the system gives to connections, which might take it in the meantime, nor of a simulated
+    // drone, and hardly ever one that another test program has just found.
     static quint16 FreeTcpPort() {
         QTcpServer server;
-        while (!server.listen(QHostAddress::AnyIPv4, quint16(QRandomGenerator::system()->bounded(10'000, 32'000)))) {
+        while (!server.listen(QHostAddress::AnyIPv4, quint16(QRandomGenerator::system()->bounded(13'000, 32'000)))) {
         }
         return server.serverPort();
     }

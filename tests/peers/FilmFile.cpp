@@ -2,6 +2,7 @@
 
 #include <QFile>
 
+#include <algorithm>
 #include <cstring>
 
 extern "C" {
@@ -32,7 +33,7 @@ void FilmFile::Begin(const VideoEncoder::Coded& first) {
     if (avformat_write_header(m_Format, nullptr) < 0) qFatal("The film file refuses the video");
 }
 
-void FilmFile::Add(const VideoEncoder::Coded& picture) {
+void FilmFile::Add(const VideoEncoder::Coded& picture, int place) {
     if (!m_Format && !picture.isWhole) return;
     if (!m_Format) Begin(picture);
     QByteArray stream = WithStartCodes(picture.units);
@@ -40,6 +41,7 @@ void FilmFile::Add(const VideoEncoder::Coded& picture) {
     packet->data = reinterpret_cast<uint8_t*>(stream.data());
     packet->size = int(stream.size());
     packet->flags = picture.isWhole ? AV_PKT_FLAG_KEY : 0;
+    m_Pictures = std::max(m_Pictures, place);
     packet->pts = packet->dts = m_Pictures++;
     packet->duration = 1;
     av_packet_rescale_ts(packet, {1, VideoEncoder::PicturesPerSecond}, m_Format->streams[0]->time_base);

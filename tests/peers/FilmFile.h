@@ -12,7 +12,9 @@ public:
     FilmFile(const FilmFile&) = delete;
 
     const QString& Name() const { return m_File; }
-    void Add(const VideoEncoder::Coded& picture);  // those before the first whole one are left out
+    // Those before the first whole one are left out. A camera that can't keep up says how many there should have been
+    // before this one, or the film would run too fast.
+    void Add(const VideoEncoder::Coded& picture, int place = 0);
 
 private:
     void Begin(const VideoEncoder::Coded& first);

@@ -32,8 +32,10 @@ static QPainterPath Written(const QString& number) {
     return path;
 }
 
+// At the left edge, where the flight screens leave it free: on displays of the shape of the picture as well as on
+// wider ones, which cut off its top.
 void DrawReadings(QPainter& painter, const CameraPose& pose, QSize size) {
-    const double unit = size.height() / 60.0;
+    const double unit = size.height() / 80.0;
     const int heading = (int(std::lround(pose.heading)) % 360 + 360) % 360;
     QPainterPath arrowUp, arrowAround;
     arrowUp.moveTo(0.5, 2);
@@ -47,13 +49,13 @@ void DrawReadings(QPainter& painter, const CameraPose& pose, QSize size) {
     struct Reading {
         QPainterPath sign;
         QString number;
-        double left;
+        double top;
     };
-    for (const auto& [sign, number, left] :
-         {Reading{arrowUp, QString::number(std::max(pose.height, 0.0), 'f', 2), -11.5},
-          Reading{arrowAround, QString("%1").arg(heading, 3, 10, QChar('0')), 1.5}}) {
+    for (const auto& [sign, number, top] :
+         {Reading{arrowUp, QString::number(std::max(pose.height, 0.0), 'f', 2), 34.5},
+          Reading{arrowAround, QString("%1").arg(heading, 3, 10, QChar('0')), 39.1}}) {
         painter.save();
-        painter.translate(size.width() / 2.0 + left * unit, 10 * unit);
+        painter.translate(3 * unit, top * unit);
         painter.scale(unit, unit);
         painter.setPen(Qt::NoPen);
         painter.setBrush(QColor(16, 28, 51, 150));

@@ -50,6 +50,7 @@ void SimulatedCamera::Work(const std::stop_token& stop) {
 
     std::optional<VideoEncoder> encoder;
     std::optional<FilmFile> film;
+    Clock::time_point filmStart;
     std::optional<Receiver> receiver;
     std::optional<QUdpSocket> socket;
     std::optional<RtpSender> sender;
@@ -86,6 +87,7 @@ void SimulatedCamera::Work(const std::stop_token& stop) {
         if (film && film->Name() != orders.film) film.reset();
         if (!film && !orders.film.isEmpty()) {
             film.emplace(orders.film, encoder->Size());
+            filmStart = next;
             asWhole = true;
         }
 
@@ -94,6 +96,6 @@ void SimulatedCamera::Work(const std::stop_token& stop) {
         Glide(others, orders.others);
         const VideoEncoder::Coded picture = encoder->Encode(DrawScenery(*pose, encoder->Size(), others), asWhole);
         if (sender) sender->SendPicture(picture.units);
-        if (film) film->Add(picture);
+        if (film) film->Add(picture, int((next - filmStart) / interval));
     }
 }

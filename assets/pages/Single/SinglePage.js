@@ -6,19 +6,14 @@ import {EditorPage} from '../Shared/EditorPage.js';
 import {countBlocks} from '../Shared/program/countBlocks.js';
 import {Runner} from '../Shared/program/Runner.js';
 import {toPython} from '../Shared/python/toPython.js';
-
-// Blocks that only work where the application can recognise such things; it says so in the page's address. Programs that
-// have them open and run all the same.
-const Needs = {FindThing: 'things', ThingPlace: 'things', FindPose: 'poses'};
-const finds = (new URLSearchParams(location.search).get('finds') ?? '').split(',');
-const isOffered = (name) => !(name in Needs) || finds.includes(Needs[name]);
+import {offeredAt} from './offeredAt.js';
 
 // The page for one drone runs its program as well.
 export class SinglePage extends EditorPage {
     #runner = new Runner(this.bridge, ourBlocks);
 
     constructor() {
-        super((place) => new Editor(place, Categories, {isOffered}));
+        super((place) => new Editor(place, Categories, {isOffered: offeredAt(location.search)}));
         const on = this.bridge.onRequest;
         on[Request.Start] = () => this.#start();
         on[Request.Stop] = () => this.#runner.stop();

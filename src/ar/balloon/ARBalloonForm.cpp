@@ -3,10 +3,10 @@
 #include "ar/balloon/BalloonLevel.h"
 #include "ar/balloon/panels/BalloonResultPanel.h"
 #include "ar/balloon/panels/BalloonRunPanel.h"
-#include "ar/balloon/panels/BalloonStartPanel.h"
 #include "ar/balloon/props/Balloon.h"
 #include "ar/balloon/props/BalloonBullet.h"
 #include "ar/flight/ARForm.h"
+#include "ar/flight/GameStartPanel.h"
 #include "ar/menu/ARDifficulty.h"
 #include "ar/menu/ARScores.h"
 #include "base/entity/EntityManager.h"
@@ -14,16 +14,16 @@
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 #include "engine/scene/Camera.h"
-#include "engine/ui/FormManager.h"
 
-static constexpr double SecondsBetweenShots = 0.1;
 static constexpr int RisingBalloon = 60000;
 static constexpr QVector3D StartPos[] = {{1.8f, -2, 0}, {0, -2, 0}, {-1.8f, -2, 0}};  // below the marker
 
-static ARForm* FlightScreen() { return GameEntry::UI().GetUIForm<ARForm>(); }
-
 static void RemoveBalloons() {
     for (Entity* balloon : GameEntry::Entity().GetEntities(Balloon::Group)) balloon->Hide();
+}
+
+static void Shoot() {
+    if (const Camera* camera = GameEntry::Scene().GetWorld().MainCamera()) BalloonBullet::Shoot(camera->GetNode());
 }
 
 ARBalloonForm::ARBalloonForm() : m_Level(&BalloonLevel::Find(m_Difficulty)) {}
@@ -34,29 +34,18 @@ void ARBalloonForm::OnInit(std::any userData) {
     m_Prompt = Find<Widget>("ImageCode");
     m_TakeOffHint = Find<Widget>("TakeOffHint");
     m_Panels = Find<Widget>("bg");
-    m_StartPanel = std::make_unique<BalloonStartPanel>(*this);
+    m_StartPanel = std::make_unique<GameStartPanel>(*this, "ARBalloonTips");
     m_RunPanel = std::make_unique<BalloonRunPanel>(*this);
     m_ResultPanel = std::make_unique<BalloonResultPanel>(*this);
 
     OnClick("button_start", [this] { StartClicked(); });
     OnClick("btn_retry", [this] { InitStartUI(); });
-    OnClick("btn_close", [] {
-        if (ARForm* form = FlightScreen()) form->ARQuitARForm();
-    });
-    Root()->onHidden.AddListener([this] {
-        if (m_State == GameState::RUN) m_State = GameState::PAUSE;
-    });
-    Root()->onShown.AddListener([this] {
-        if (m_State == GameState::PAUSE) m_State = GameState::RUN;
-    });
 }
 
 void ARBalloonForm::OnOpen(std::any userData) {
     ARGameForm::OnOpen(userData);
     m_Random = QRandomGenerator(QRandomGenerator::global()->generate());
     m_SinceBalloon = 0;
-    m_BulletTime = 0;
-    b_clickBullet = false;
     InitStartUI();
 }
 
@@ -85,7 +74,7 @@ void ARBalloonForm::InitRunUI() {
     m_Level = &BalloonLevel::Find(m_Difficulty);
     m_Points = BalloonPoints(BalloonPoints::TargetScoreNumber(m_Level->totalTarget, m_Random));
     m_RemainTime = m_Level->runSeconds;
-    m_PartOfSecond = 0;
+    m_Seconds = {};
     m_BalloonInterval = m_Level->firstInterval;
     m_AddSpeed = 0;
     m_UntilPace = BalloonLevel::SecondsOfAPace;
@@ -98,14 +87,14 @@ void ARBalloonForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     ShowPrompt(isInView);
     if (!b_Pause) return;
     if (isInView) {
-        if (m_StartPanel->IsCounting() && m_StartPanel->CountDownTask(elapseSeconds)) StartRun();
+        if (m_StartPanel->CountDownTask(elapseSeconds)) StartRun();
         if (m_State == GameState::RUN) {
             RunGame(elapseSeconds);
         } else if (m_State == GameState::START) {
             m_State = GameState::RUN;
         }
     }
-    Shoot(isInView);
+    if (TakeShot() && isInView && m_State == GameState::RUN) Shoot();
 }
 
 bool ARBalloonForm::NeedsCross() const { return m_State == GameState::RUN && !m_Prompt->Active(); }
@@ -151,12 +140,7 @@ void ARBalloonForm::RunGame(float elapseSeconds) {
 
 bool ARBalloonForm::CountCoreFun(float elapseSeconds) {
     if (m_RemainTime <= 0) return false;
-    if (m_PartOfSecond >= 1) {
-        m_PartOfSecond = 0;
-        m_RunPanel->ShowTime(--m_RemainTime);
-    } else {
-        m_PartOfSecond += elapseSeconds;
-    }
+    if (m_Seconds.Passes(elapseSeconds)) m_RunPanel->ShowTime(--m_RemainTime);
     return true;
 }
 
@@ -193,15 +177,6 @@ void ARBalloonForm::EndRun() {
         counts && ARScores(ARGameMode::BalloonGame).SaveFinalData(m_Difficulty, m_Points.FinalScore());
     m_ResultPanel->Show(m_Points, m_Points.EndReward(), isRecord);
     ChangeUI(&m_ResultPanel->Root());
-}
-
-void ARBalloonForm::Shoot(bool isInView) {
-    const double now = GameEntry::Base().Time().time;
-    if (!b_clickBullet || now - m_BulletTime < SecondsBetweenShots) return;
-    b_clickBullet = false;
-    m_BulletTime = now;
-    if (!isInView || m_State != GameState::RUN) return;
-    if (const Camera* camera = GameEntry::Scene().GetWorld().MainCamera()) BalloonBullet::Shoot(camera->GetNode());
 }
 
 void ARBalloonForm::ChangeUI(const Widget* shown) {

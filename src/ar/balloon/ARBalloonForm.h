@@ -7,15 +7,13 @@
 
 class BalloonResultPanel;
 class BalloonRunPanel;
-class BalloonStartPanel;
+class GameStartPanel;
 struct BalloonLevel;
 
 // The balloon game: balloons rise from a printed marker in the live picture, and the pilot shoots them. While the
 // marker is out of view all stands still.
 class ARBalloonForm : public ARGameForm {
 public:
-    enum class GameState { IDLE, START, RUN, PAUSE, STOP };
-
     ARBalloonForm();
     ~ARBalloonForm() override;
     void OnInit(std::any userData) override;
@@ -23,14 +21,11 @@ public:
     void OnClose(bool isShutdown, std::any userData) override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
 
-    void BulletInsClick() override { b_clickBullet = true; }
     void GameOver(bool isQuit) override;
     bool NeedsCross() const override;
 
     void AddScoreQueue(int colorId, int score) { m_Points.AddScoreQueue(colorId, score); }  // a balloon was hit
-    GameState State() const { return m_State; }
     const BalloonPoints& Points() const { return m_Points; }
-    int RemainTime() const { return m_RemainTime; }  // seconds
 
 private:
     void ShowPrompt(bool isInView);
@@ -44,30 +39,23 @@ private:
     void InitBalloon();
     void UpdateGameScore();
     void EndRun();
-    void Shoot(bool isInView);
     void ChangeUI(const Widget* shown);  // the one panel that shows, or none
 
     Widget* m_Prompt = nullptr;
     Widget* m_TakeOffHint = nullptr;
     Widget* m_Panels = nullptr;
-    std::unique_ptr<BalloonStartPanel> m_StartPanel;
+    std::unique_ptr<GameStartPanel> m_StartPanel;
     std::unique_ptr<BalloonRunPanel> m_RunPanel;
     std::unique_ptr<BalloonResultPanel> m_ResultPanel;
 
     MarkerView m_Marker;
     QRandomGenerator m_Random;
-    GameState m_State = GameState::IDLE;
     int m_Difficulty = 1;
     const BalloonLevel* m_Level;
     BalloonPoints m_Points;
-    int m_RemainTime = 0;
-    float m_PartOfSecond = 0;
 
     float m_SinceBalloon = 0;
     float m_BalloonInterval = 0;
     float m_AddSpeed = 0;  // of new balloons
     float m_UntilPace = 0;
-
-    bool b_clickBullet = false;
-    double m_BulletTime = 0;  // of the last shot
 };

@@ -3,8 +3,6 @@ import Ui
 
 // The middle of the screen, between the controls of the flight screen, which lie before it.
 Widget {
-    id: form
-
     Widget {
         objectName: "bg"
         anchors.fill: parent
@@ -28,7 +26,7 @@ Widget {
             PauseAnimation { duration: Style.calm }
             NumberAnimation { to: 1; duration: Style.quick }
         }
-        Rectangle { anchors.fill: parent; radius: Style.cardRadius; color: "#d9101c33" }
+        Rectangle { anchors.fill: parent; radius: Style.cardRadius; color: Style.denseGlass }
         Picture { id: page; x: 20; anchors.verticalCenter: parent.verticalCenter; width: 125; height: 177; source: "UI/AR/MarkerPage" }
         Column {
             anchors { left: page.right; right: parent.right; verticalCenter: parent.verticalCenter; leftMargin: Style.space; rightMargin: Style.space }
@@ -37,7 +35,7 @@ Widget {
                 objectName: "TakeOffHint"
                 width: parent.width
                 height: 56
-                Picture { id: icon; anchors.verticalCenter: parent.verticalCenter; width: 48; height: 48; source: "UI/Icon2/plane-departure"; color: "#ffc83d" }
+                Picture { anchors.verticalCenter: parent.verticalCenter; width: 48; height: 48; source: "UI/Icon2/plane-departure"; color: "#ffc83d" }
                 Label { anchors { fill: parent; leftMargin: 64 } text: "22114"; color: "#ffc83d"; bestFit: true }
             }
         }

@@ -10,6 +10,7 @@
 #include "ar/dodge/props/RaceTrack.h"
 #include "ar/dodge/track/TrackSpawner.h"
 #include "ar/flight/ARForm.h"
+#include "ar/flight/GameStartPanel.h"
 #include "ar/menu/ARDifficulty.h"
 #include "ar/menu/ARScores.h"
 #include "base/GameEntry.h"
@@ -19,17 +20,11 @@
 #include "engine/data/Log.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/FormManager.h"
-#include "engine/ui/Label.h"
 #include "link/Choices.h"
 #include "link/DroneManager.h"
 
-#include <cmath>
-
 static constexpr float SecondsToSettle = 3;  // after opening, so that the prompt can be read
-static constexpr float SecondsOfCountDown = 3;
 static constexpr float SecondsOfHealing = 1.2f;
-static constexpr double SecondsBetweenShots = 0.1;
 static constexpr int HorizontalSpeed = 33;  // of the real drone in its box
 static constexpr int HpOfALife = 100;
 static constexpr int PointsOfAStar = 100;  // at the end
@@ -38,7 +33,6 @@ static constexpr int CollectedSound = 10004;
 static constexpr int VibrationOfAHitInMs = 230;
 
 static double Now() { return GameEntry::Base().GetClock().Seconds(); }
-static ARForm* FlightScreen() { return GameEntry::UI().GetUIForm<ARForm>(); }
 
 ARAvoidingForm::ARAvoidingForm() : m_Events(GameEntry::Event()), m_Level(DodgeLevel::Find(m_LevelNumber)) {}
 ARAvoidingForm::~ARAvoidingForm() = default;
@@ -48,8 +42,7 @@ void ARAvoidingForm::OnInit(std::any userData) {
     m_DroneTip = Find<Widget>("Tipttem_wifi");
     m_VideoTip = Find<Widget>("Tipttem_image");
     m_TakeOffTip = Find<Widget>("Tipttem_fly");
-    m_StartPanel = Find<Widget>("ARAvoidingTips");
-    m_CountDownText = Find<Label>("txt_countdown");
+    m_StartPanel = std::make_unique<GameStartPanel>(*this, "ARAvoidingTips");
     m_RunPanel = std::make_unique<DodgeRunPanel>(*this);
     m_ResultPanel = std::make_unique<DodgeResultPanel>(*this);
     m_GuidePanel = std::make_unique<DodgeGuidePanel>(*this);
@@ -58,16 +51,7 @@ void ARAvoidingForm::OnInit(std::any userData) {
     OnClick("button_start", [this] { StartClicked(); });
     OnClick("button_bigBoom", [this] { BigBoomClean(); });
     OnClick("btn_retry", [this] { AgainGame(); });
-    OnClick("btn_close", [] {
-        if (ARForm* form = FlightScreen()) form->ARQuitARForm();
-    });
     OnClick("GuideButton", [this] { m_GuidePanel->SetActive(true); });
-    Root()->onHidden.AddListener([this] {
-        if (m_State == GameState::RUN) m_State = GameState::PAUSE;
-    });
-    Root()->onShown.AddListener([this] {
-        if (m_State == GameState::PAUSE) m_State = GameState::RUN;
-    });
 }
 
 void ARAvoidingForm::OnOpen(std::any userData) {
@@ -113,13 +97,13 @@ void ARAvoidingForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     m_OpenFor += elapseSeconds;
     ShowWhatIsMissing();
     if (m_Missing != Missing::Nothing) return;
-    if (m_CountDown > 0) CountDown(elapseSeconds);
+    if (m_StartPanel->CountDownTask(elapseSeconds)) BeginRun();
     if (m_State == GameState::START) {
         StartGame();
     } else if (m_State == GameState::RUN) {
         CountCoreFun(elapseSeconds);
     }
-    ShootWhenAsked();
+    if (TakeShot() && m_State == GameState::RUN) AvoidingBullet::Shoot(m_Drone.GetAim());
 }
 
 ARAvoidingForm::Missing ARAvoidingForm::WhatIsMissing() const {
@@ -157,12 +141,10 @@ void ARAvoidingForm::PrepareRun() {
     m_Drone.ShowWorld(false);
     m_State = GameState::IDLE;
     StartButton = false;
-    m_CountDown = 0;
-    m_CountDownText->SetText({});
-    m_StartPanel->Set("counting", false);
+    m_StartPanel->Reset();
     m_Score = {};
     m_RemainTime = DodgeLevel::RunSeconds;
-    m_PartOfSecond = 0;
+    m_Seconds = {};
     m_EndSignStands = false;
     m_Track->StartFromFirstRow();
     if (ARForm* form = FlightScreen()) form->ARUpdateHpVolume(float(m_Score.Lives() * HpOfALife), true);
@@ -172,20 +154,16 @@ void ARAvoidingForm::AgainGame() {
     m_Track->Clear();
     PrepareRun();
     m_Track->InitRaceTrack();
-    ChangeUI(m_StartPanel);
+    ChangeUI(&m_StartPanel->Root());
 }
 
 void ARAvoidingForm::StartClicked() {
     if (!m_Track->HasTrack()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("10039");
     StartButton = true;
-    m_CountDown = SecondsOfCountDown;
-    m_StartPanel->Set("counting", true);
+    m_StartPanel->StartCountDown();
 }
 
-void ARAvoidingForm::CountDown(float elapseSeconds) {
-    m_CountDown -= elapseSeconds;
-    m_CountDownText->SetText(QString::number(int(std::ceil(m_CountDown))));
-    if (m_CountDown > 0) return;
+void ARAvoidingForm::BeginRun() {
     m_State = GameState::START;
     m_Drone.ShowWorld(true);
     m_RunPanel->Refresh(*m_Level, m_Score, m_RemainTime);
@@ -208,12 +186,9 @@ void ARAvoidingForm::CountCoreFun(float elapseSeconds) {
         m_Track->ShowEndSign();
     }
     if (m_RemainTime <= 0) return EndRun();
-    if (m_PartOfSecond >= 1) {
-        m_PartOfSecond = 0;
+    if (m_Seconds.Passes(elapseSeconds)) {
         --m_RemainTime;
         m_Score.AddSecond();
-    } else {
-        m_PartOfSecond += elapseSeconds;
     }
     m_RunPanel->Refresh(*m_Level, m_Score, m_RemainTime);
 }
@@ -251,7 +226,7 @@ void ARAvoidingForm::GameOver(bool isQuit) {
     m_Drone.Hide();
     m_Track->Clear();
     m_State = GameState::STOP;
-    m_CountDown = 0;
+    m_StartPanel->Reset();
     StartButton = false;
     ChangeUI(nullptr);
     if (isQuit) return;
@@ -267,13 +242,6 @@ void ARAvoidingForm::GameOver(bool isQuit) {
                          .isRecord = isRecord});
 }
 
-void ARAvoidingForm::ShootWhenAsked() {
-    if (!m_BulletAsked || Now() - m_BulletTime < SecondsBetweenShots) return;
-    m_BulletAsked = false;
-    m_BulletTime = Now();
-    if (m_State == GameState::RUN) AvoidingBullet::Shoot(m_Drone.GetAim());
-}
-
 void ARAvoidingForm::BigBoomClean() {
     if (m_State != GameState::RUN || m_Score.Rage() < DodgeScore::RageOfABoom) return;
     PropContact::ShowBigBoom();
@@ -283,5 +251,6 @@ void ARAvoidingForm::BigBoomClean() {
 }
 
 void ARAvoidingForm::ChangeUI(const Widget* shown) {
-    for (Widget* panel : {m_StartPanel, &m_RunPanel->Root(), &m_ResultPanel->Root()}) panel->SetActive(panel == shown);
+    for (Widget* panel : {&m_StartPanel->Root(), &m_RunPanel->Root(), &m_ResultPanel->Root()})
+        panel->SetActive(panel == shown);
 }

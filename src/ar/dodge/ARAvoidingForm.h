@@ -7,11 +7,10 @@
 
 #include <memory>
 
-class ARForm;
 class DodgeGuidePanel;
 class DodgeResultPanel;
 class DodgeRunPanel;
-class Label;
+class GameStartPanel;
 class TrackSpawner;
 struct ARAvoidingScoreEventArgs;
 struct DodgeLevel;
@@ -21,8 +20,6 @@ struct LoadingProgressEventArgs;
 // collects stars and dodges the rest.
 class ARAvoidingForm : public ARGameForm {
 public:
-    enum class GameState { IDLE, START, RUN, PAUSE, STOP };
-
     ARAvoidingForm();
     ~ARAvoidingForm() override;
     void OnInit(std::any userData) override;
@@ -30,7 +27,6 @@ public:
     void OnClose(bool isShutdown, std::any userData) override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
 
-    void BulletInsClick() override { m_BulletAsked = true; }
     void GameOver(bool isQuit) override;
     void DroneYPosition(float x, float y) override { m_Drone.DroneYPosition(x, y); }
     void DroneZPosition(float x, float y) override { m_Drone.DroneZPosition(x, y); }
@@ -39,9 +35,7 @@ public:
     void ShakeCamera(float lateral) override { m_Drone.ShakeCamera(lateral); }
 
     void ResetCombo() { m_Score.ResetCombo(); }
-    GameState State() const { return m_State; }
     const DodgeScore& Score() const { return m_Score; }
-    int RemainTime() const { return m_RemainTime; }  // seconds
 
 private:
     enum class Missing { Nothing, Video, Drone };
@@ -54,11 +48,10 @@ private:
     void PrepareRun();
     void AgainGame();
     void StartClicked();
-    void CountDown(float elapseSeconds);
+    void BeginRun();
     void StartGame();
     void CountCoreFun(float elapseSeconds);
     void EndRun();
-    void ShootWhenAsked();
     void BigBoomClean();
     void ChangeUI(const Widget* shown);  // the one panel that shows, or none
     static void SendVelocity(int horizontalSpeed);
@@ -67,27 +60,20 @@ private:
     Widget* m_DroneTip = nullptr;
     Widget* m_VideoTip = nullptr;
     Widget* m_TakeOffTip = nullptr;
-    Widget* m_StartPanel = nullptr;
-    Label* m_CountDownText = nullptr;
+    std::unique_ptr<GameStartPanel> m_StartPanel;
     std::unique_ptr<DodgeRunPanel> m_RunPanel;
     std::unique_ptr<DodgeResultPanel> m_ResultPanel;
     std::unique_ptr<DodgeGuidePanel> m_GuidePanel;
     std::unique_ptr<TrackSpawner> m_Track;
 
-    GameState m_State = GameState::IDLE;
     const DodgeLevel* m_Level;
     int m_LevelNumber = 1;
     DodgeScore m_Score;
     VirtualDrone m_Drone;
-    float m_CountDown = 0;  // seconds until the run begins
-    int m_RemainTime = 0;
-    float m_PartOfSecond = 0;
     bool m_EndSignStands = false;
     Tween m_Healing;
 
     Missing m_Missing = Missing::Nothing;
     bool m_VideoLoaded = false;
     float m_OpenFor = 0;
-    bool m_BulletAsked = false;
-    double m_BulletTime = 0;  // of the last shot
 };

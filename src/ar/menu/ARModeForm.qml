@@ -3,8 +3,6 @@ import Ui
 
 // Two games and those to come, before the workshop of the menu; under the chosen one its difficulties.
 Widget {
-    id: form
-
     component GameCard: ButtonBase {
         id: card
         property alias picture: picture.source
@@ -36,18 +34,6 @@ Widget {
         }
     }
 
-    component LaterCard: ButtonBase {
-        id: later
-        property alias icon: icon.source
-        property alias title: name.text
-        width: 320
-        height: 136
-        Card { anchors.fill: parent; color: later.pressed ? Style.accentSoft : Style.sunken }
-        Picture { id: icon; anchors { left: parent.left; leftMargin: 28; verticalCenter: parent.verticalCenter } width: 56; height: 56; color: Style.disabledText }
-        Label { id: name; anchors { left: icon.right; right: parent.right; top: parent.top; margins: 20; topMargin: 28 } height: 44; bestFit: true; bold: true; color: Style.quietText }
-        Label { anchors { left: icon.right; right: parent.right; top: name.bottom; leftMargin: 20; rightMargin: 20 } height: 36; text: "20055"; fontSize: Style.small; bestFit: true; color: Style.quietText }
-    }
-
     Widget {
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent
@@ -61,7 +47,6 @@ Widget {
             Label { id: heading; anchors.centerIn: parent; text: "Menu.ARGames"; fontSize: Style.title; bold: true }
         }
         LabelButton {
-            id: reset
             objectName: "m_ResetCameraButton"
             anchors { right: parent.right; rightMargin: 48; verticalCenter: back.verticalCenter }
             kind: "secondary"

@@ -16,12 +16,7 @@ static constexpr int BehindTheWorld = -2;
 ARGameManager::ARGameManager()
     : m_RawImage(std::make_unique<RawImage>(GameEntry::Window().contentItem())),
       m_VideoDecodeSample(*m_RawImage),
-      m_Video({.open =
-                   [this](LiveVideo::Notice playing, LiveVideo::Notice error) {
-                       GameEntry::DroneMgr().LinkedManager().OpenOrCloseVideo(m_VideoDecodeSample, true, playing,
-                                                                              error);
-                   },
-               .close = [this](LiveVideo::Notice stopped) { m_VideoDecodeSample.StopPlay(stopped); }}) {
+      m_Video(m_VideoDecodeSample) {
     QQmlEngine::setContextForObject(m_RawImage.get(), GameEntry::Qml().rootContext());  // for the marks on the video
     m_RawImage->setZ(BehindTheWorld);
     m_Video.onPlaying.AddListener([this] { Play(); });

@@ -1,5 +1,8 @@
 #include "base/vision/AINativeHelper.h"
 
+#include "engine/data/Log.h"
+
+#include <cstdlib>
 #include <QByteArrayList>
 
 NativeLibrary& AINativeHelper::Detector() {
@@ -17,8 +20,21 @@ NativeLibrary& AINativeHelper::Tracker() {
     return library;
 }
 
+static std::array<NativeLibrary*, 3> Libraries() {
+    return {&AINativeHelper::Detector(), &AINativeHelper::PoseEstimator(), &AINativeHelper::Tracker()};
+}
+
 void AINativeHelper::SetFolder(const QString& folder) {
-    for (NativeLibrary* library : {&Detector(), &PoseEstimator(), &Tracker()}) library->SetFolder(folder);
+    for (NativeLibrary* library : Libraries()) library->SetFolder(folder);
+}
+
+AINativeHelper::EndOfWork::~EndOfWork() {
+    for (NativeLibrary* library : Libraries()) {
+        constexpr std::chrono::seconds Longest{2};
+        if (library->Finish(Longest)) continue;
+        Log::Warning("A vision library hangs and is left behind.");
+        std::_Exit(EXIT_SUCCESS);
+    }
 }
 
 // A library may go on reading the path of its model.

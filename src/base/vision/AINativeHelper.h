@@ -38,6 +38,15 @@ NativeLibrary& Detector();              // "libdetect"
 NativeLibrary& PoseEstimator();         // "libmovepose"
 NativeLibrary& Tracker();               // "libtrack"
 
+// Waits a moment for what the libraries still do. One that hangs can only be left behind by ending the process, so this
+// stands before all else in `main` and goes last.
+class EndOfWork {
+public:
+    EndOfWork() = default;
+    ~EndOfWork();
+    EndOfWork(const EndOfWork&) = delete;
+};
+
 void detect_init(const QByteArray& model);
 int detect_run(uchar* picture, int height, int width, float confThreshold, float nmsThreshold, ObjectNumbers& result);
 void pose_init(const QByteArray& model);

@@ -24,6 +24,11 @@ void NativeLibrary::Work(std::function<void()> work) {
     m_Worker.start([work = std::move(work)] { Guarded("the work of a vision library", work); });
 }
 
+bool NativeLibrary::Finish(std::chrono::milliseconds longest) {
+    m_Worker.clear();
+    return m_Worker.waitForDone(int(longest.count()));
+}
+
 NativeLibrary::Entries NativeLibrary::Load() {
     const std::lock_guard lock(m_Mutex);
     if (!m_Entries) m_Entries = LoadFrom(m_Folder);

@@ -1,4 +1,5 @@
 #pragma once
+#include <chrono>
 #include <functional>
 #include <map>
 #include <mutex>
@@ -16,6 +17,7 @@ public:
     void SetFolder(const QString& folder);
     bool IsThere();  // with all of its entries; the first call loads it
     void Work(std::function<void()> work);
+    bool Finish(std::chrono::milliseconds longest);  // drops what waits; false when it is still at work after that time
 
     // Only for one that is there.
     template <class Function>

@@ -13,7 +13,7 @@ PilotControls {
             width: 290
             height: 64
             radius: height / 2
-            color: root.glass
+            color: Style.glass
             Row {
                 anchors.centerIn: parent
                 spacing: 12

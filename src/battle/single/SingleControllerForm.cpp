@@ -39,7 +39,7 @@ void SingleControllerForm::OnInit(std::any userData) {
     OnClick("EscBtn", [this] { OnEscBtnClick(); });
     OnClick("SettingBtn", [] { Entrance::Enter(UIFormId::SettingsForm); });
     OnClick("BatteryBtn", [] {
-        if (const auto plane = LinkedPlane()) ShowLog(Text("SingleFlight.Battery", plane->BatteryVolume()));
+        if (const auto plane = LinkedPlane()) ShowLog(Text("Flight.Battery", plane->BatteryVolume()));
     });
 }
 
@@ -127,7 +127,7 @@ void SingleControllerForm::InitRealMachine() {
     if (hasFree)
         OpenUIForm(UIFormId::DeviceForm);
     else
-        ShowLog(Text("SingleFlight.NoDrones"));
+        ShowLog(Text("Flight.NoDrones"));
 }
 
 void SingleControllerForm::PlaneOnline() {

@@ -55,7 +55,7 @@ Widget {
                 icon: root.flying ? "UI/Icon2/plane-arrival" : "UI/Icon2/plane-departure"
                 text: root.flying ? "30219" : "30218"
             }
-            GlassButton { objectName: "ArmBtn"; visible: !root.armed; icon: "UI/Icon2/power"; text: "SingleFlight.Arm" }
+            GlassButton { objectName: "ArmBtn"; visible: !root.armed; icon: "UI/Icon2/power"; text: "Flight.Arm" }
             GlassButton { objectName: "DisArmBtn"; visible: root.armed; content: "#ff9d9d"; icon: "UI/Icon2/hand-stop"; text: "Flight.Stop" }
             GlassButton { objectName: "PhotoBtn"; icon: "UI/Icon2/photo"; text: "Gallery.Title" }
             GlassButton { objectName: "OpenVideoBtn"; icon: "UI/Icon2/video"; text: "Flight.TurnVideoOn" }
@@ -123,7 +123,7 @@ Widget {
             radius: height / 2
             color: "#e6101c33"
             visible: root.landing
-            Label { id: landing; anchors.centerIn: parent; text: "SingleFlight.Landing"; fontSize: Style.heading; bold: true; color: "white" }
+            Label { id: landing; anchors.centerIn: parent; text: "Flight.Landing"; fontSize: Style.heading; bold: true; color: "white" }
         }
 
         AlbumLayer { objectName: "m_AlbumLayer"; active: false; anchors.fill: parent }

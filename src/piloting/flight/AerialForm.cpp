@@ -60,7 +60,8 @@ void AerialForm::OnConnectedDevice(const EventSender& sender, const ConnectedDev
 
 void AerialForm::OnOpenOrCloseVideoButtonClickEvent() {
     UpdateVideoButtonColorAndText(!m_OpenVideo);
-    m_OpenVideo&& LinkedPlane() ? Video().Open() : Video().Close();
+    const bool mayPlay = m_OpenVideo && LinkedPlane();
+    mayPlay ? Video().Open() : Video().Close();
 }
 
 void AerialForm::UpdateVideoButtonColorAndText(bool openVideo) {

@@ -7,7 +7,7 @@ PilotControls {
             property bool isOn: true
             objectName: "m_OpenOrCloseVideoButton"
             width: 160
-            glass: isOn ? "#a6101c33" : "#d9ffffff"
+            glass: isOn ? Style.glass : "#d9ffffff"
             content: isOn ? "white" : "black"
             labelColor: isOn ? "#85f2de" : "black"
             labelName: "m_OpenOrCloseVideoText"

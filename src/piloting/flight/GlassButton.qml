@@ -7,7 +7,7 @@ ButtonBase {
     property alias icon: icon.source
     property alias text: label.text
     property alias labelName: label.objectName
-    property color glass: "#a6101c33"
+    property color glass: Style.glass
     property color content: "white"
     property color labelColor: content
     property bool lit: false  // by its key

@@ -1,6 +1,17 @@
 #include "piloting/flight/LiveVideo.h"
 
+#include "base/GameEntry.h"
+#include "link/DroneManager.h"
+#include "piloting/video/VideoDecodeSample.h"
+
 static constexpr float PauseOfTheDrone = 0.5f;  // before it streams anew
+
+LiveVideo::LiveVideo(VideoDecodeSample& video)
+    : LiveVideo({.open =
+                     [&video](Notice playing, Notice error) {
+                         GameEntry::DroneMgr().LinkedManager().OpenOrCloseVideo(video, true, playing, error);
+                     },
+                 .close = [&video](Notice stopped) { video.StopPlay(stopped); }}) {}
 
 void LiveVideo::Open() {
     m_HasReopened = false;

@@ -5,6 +5,8 @@
 #include <functional>
 #include <memory>
 
+class VideoDecodeSample;
+
 // Keeps the live video of a drone on a screen. When it breaks it is closed and opened again by itself; only when that
 // fails, too, its owner has to say whether to go on trying.
 class LiveVideo {
@@ -15,6 +17,7 @@ public:
         std::function<void(Notice stopped)> close;
     };
     explicit LiveVideo(Player player) : m_Player(std::move(player)) {}
+    explicit LiveVideo(VideoDecodeSample& video);  // shows there what the linked drone sees
 
     void Open();  // also when it plays already, as after the drone has changed its picture
     void Close();

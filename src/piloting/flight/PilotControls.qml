@@ -13,7 +13,6 @@ Widget {
     property alias scenery: scenery.data
     property bool hasVideo: true
 
-    readonly property color glass: "#a6101c33"
     readonly property real margin: Style.gap * 1.5
 
     Loader {
@@ -54,7 +53,7 @@ Widget {
                 width: readouts.width + 2 * Style.space
                 height: 72
                 radius: height / 2
-                color: root.glass
+                color: Style.glass
                 visible: state.text !== ""
                 Row {
                     id: readouts
@@ -81,7 +80,7 @@ Widget {
                     icon: connected ? "UI/Icon2/wifi" : "UI/Icon2/wifi-off"
                     text: "Wi-Fi"
                 }
-                BatteryGauge { height: parent.height; background: root.glass }
+                BatteryGauge { height: parent.height; background: Style.glass }
                 GlassButton { objectName: "m_SettingButton"; icon: "UI/Icon2/settings"; text: "Settings.Title" }
             }
         }
@@ -114,7 +113,7 @@ Widget {
             anchors { right: parent.right; rightMargin: 176; top: parent.top; topMargin: 156 }
             width: 64
             height: 320
-            Rectangle { anchors.fill: parent; radius: width / 2; color: root.glass }
+            Rectangle { anchors.fill: parent; radius: width / 2; color: Style.glass }
             Widget {
                 id: strip
                 property real position: 0
@@ -134,7 +133,7 @@ Widget {
                     }
                 }
             }
-            Rectangle { anchors.centerIn: parent; width: 52; height: 8; radius: 4; color: "#86f4de" }
+            Rectangle { anchors.centerIn: parent; width: 52; height: 8; radius: 4; color: Style.lit }
         }
 
         Widget {

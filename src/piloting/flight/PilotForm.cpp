@@ -213,7 +213,10 @@ void PilotForm::OnLoadingProgressEventArgs(const EventSender&, const LoadingProg
 
 // ---- Aiming and hits ----
 
-bool PilotForm::ShowsCross() const { return GameEntry::Setting().Get(Choice::ShowCross); }
+bool PilotForm::ShowsCross() const {
+    const bool hasNothingToAimAt = m_Video && m_Video->IsMasked();
+    return !hasNothingToAimAt && GameEntry::Setting().Get(Choice::ShowCross);
+}
 
 void PilotForm::UpdateCrossImage() {
     if (!m_CrossImage) return;

@@ -11,12 +11,7 @@
 PilotVideo::PilotVideo(FormLogic& form)
     : Panel(form, *form.Root()->Find<Widget>("m_PilotVideo")),
       m_VideoDecodeSample(*Find<RawImage>("m_VideoImage")),
-      m_Video({.open =
-                   [this](LiveVideo::Notice playing, LiveVideo::Notice error) {
-                       GameEntry::DroneMgr().LinkedManager().OpenOrCloseVideo(m_VideoDecodeSample, true, playing,
-                                                                              error);
-                   },
-               .close = [this](LiveVideo::Notice stopped) { m_VideoDecodeSample.StopPlay(stopped); }}),
+      m_Video(m_VideoDecodeSample),
       m_VideoMaskImage(Find<Widget>("m_VideoMaskImage")),
       m_VideoMaskText(Find<Label>("m_VideoMaskText")) {
     m_Video.onPlaying.AddListener([this] { onLoaded.Invoke(true); });

@@ -14,6 +14,7 @@ public:
     void Open() { m_Video.Open(); }
     void Close();
     void ShowMask(bool show);
+    bool IsMasked() const { return m_VideoMaskImage->Alpha() > 0; }
 
     UIEvent<bool> onLoaded;  // whether it plays
 

@@ -23,7 +23,7 @@ SliderBase {
                 sweepAngle: sweep
             }
         }
-        Arc { strokeColor: "#a6101c33" }
-        Arc { strokeColor: root.normalizedValue > 0 ? "#86f4de" : "transparent"; sweep: 360 * root.normalizedValue }
+        Arc { strokeColor: Style.glass }
+        Arc { strokeColor: root.normalizedValue > 0 ? Style.lit : "transparent"; sweep: 360 * root.normalizedValue }
     }
 }

@@ -23,7 +23,7 @@ Item {
             width: hint.width + 2 * Style.space
             height: 64
             radius: height / 2
-            color: "#a6101c33"
+            color: Style.glass
             Label { id: hint; anchors.centerIn: parent; text: "Flight.HoldToTakeOff"; color: "white" }
         }
     }

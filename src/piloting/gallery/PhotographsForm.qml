@@ -2,14 +2,13 @@ import QtQuick
 import Ui
 
 Widget {
-    id: form
     takesTouches: true
     Rectangle { anchors.fill: parent; color: Style.ground }
 
     Widget {
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent
-        IconButton { id: back; objectName: "m_ReturnButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left" }
+        IconButton { objectName: "m_ReturnButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left" }
         ChoiceRow {
             id: pages
             anchors.horizontalCenter: parent.horizontalCenter

@@ -42,7 +42,7 @@ Thumbnail Thumbnail::Read(const QStringList& files) {
     if (!hasFilm) return thumbnail;
     try {
         FilmReader film(files.last());
-        const int seconds = qRound(film.Duration());
+        const int seconds = int(film.Duration());  // as the player shows it
         thumbnail.duration = Format("{0}:{1:D2}", seconds / 60, seconds % 60);
         if (thumbnail.picture.isNull()) thumbnail.picture = Round(film.Next().value_or(FilmReader::Shot()).image);
     } catch (const FilmError& error) {

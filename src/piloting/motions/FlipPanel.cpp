@@ -54,7 +54,9 @@ void FlipPanel::OnUpdate(float elapseSeconds, float) {
     m_FlipDuration = !plane                             ? FlipDefaultDuration
                      : plane->DroneStatus() == Flipping ? 0
                                                         : m_FlipDuration + elapseSeconds;
-    if (!direction || !plane || plane->DroneStatus() == Flipping) return;
+    if (!direction) return;
+    if (!plane) return GameEntry::ShowMessageMgr().ShowBlackTip_L("90020");
+    if (plane->DroneStatus() == Flipping) return;
     if (!mayFlip) return GameEntry::ShowMessageMgr().ShowBlackTip_L("50114", 1);
     m_FlipDuration = 0;
     ShowArrowImageByFlipDirection(*direction);

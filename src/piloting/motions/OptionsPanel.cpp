@@ -2,6 +2,7 @@
 
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "engine/data/TextFormat.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
@@ -69,4 +70,6 @@ void OptionsPanel::OnIntroducePanelConfirmButtonClickEvent() {
         SpecialMotionsEvent.Invoke(m_MavlinkCommandType);
     else if (const auto plane = GameEntry::DroneMgr().LinkedPlane())
         plane->TCP_SendML(m_FormationCmd);
+    else
+        GameEntry::ShowMessageMgr().ShowBlackTip_L("90020");
 }

@@ -2,8 +2,6 @@ import QtQuick
 import Ui
 
 Widget {
-    id: root
-
     component MotionButton: ButtonBase {
         id: button
         property alias icon: icon.source

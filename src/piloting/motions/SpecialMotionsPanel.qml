@@ -5,7 +5,6 @@ import Ui
 // Lies over the controls of a piloting screen and takes the place of those that the screen hides for it.
 Widget {
     id: root
-    readonly property color glass: "#a6101c33"
     readonly property real margin: Style.gap * 1.5
 
     component Hint: Rectangle {
@@ -13,7 +12,7 @@ Widget {
         width: hint.width + 2 * Style.space
         height: 72
         radius: height / 2
-        color: root.glass
+        color: Style.glass
         Label { id: hint; anchors.centerIn: parent; color: "white" }
     }
     component Arrow: Picture { width: 96; height: 96; opacity: 0.3 }
@@ -50,7 +49,7 @@ Widget {
             objectName: "m_LineColorSwitchButton"
             x: root.margin
             y: 300
-            glass: black ? "#d9ffffff" : root.glass
+            glass: black ? "#d9ffffff" : Style.glass
             content: black ? "black" : "white"
             icon: "UI/Icon2/route"
             text: "Flight.Line"
@@ -67,7 +66,7 @@ Widget {
                 anchors.fill: parent
                 radius: Style.radius
                 color: "transparent"
-                border { width: 6; color: !tracking.following ? "white" : tracking.sees ? "#86f4de" : "#f55555" }
+                border { width: 6; color: !tracking.following ? "white" : tracking.sees ? Style.lit : "#f55555" }
             }
         }
     }
@@ -101,7 +100,7 @@ Widget {
             width: 336
             height: 128
             radius: Style.radius
-            color: root.glass
+            color: Style.glass
             Label {
                 anchors { fill: parent; margins: Style.gap }
                 text: "Flight.LongSwipe"

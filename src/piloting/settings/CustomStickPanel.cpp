@@ -3,9 +3,9 @@
 #include "base/forms/Ask.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
+#include "base/localization/Text.h"
 #include "base/tips/ShowMessageMgr.h"
 #include "cloud/ExternalDataComponent.h"
-#include "engine/data/Localization.h"
 #include "engine/ui/Button.h"
 
 CustomStickPanel::CustomStickPanel(FormLogic& form)
@@ -36,24 +36,16 @@ void CustomStickPanel::Place(const CustomSettings& places) {
     place(m_RightStickRect, places.RightStickAnchoredPositionX, places.RightStickAnchoredPositionY);
 }
 
-static void Ask(const char* message, const char* confirm, std::function<void(const QString&)> onConfirm,
-                std::function<void(const QString&)> onCancel = {}) {
-    const Localization& texts = GameEntry::Localization();
-    UIExtension::OpenDialog({.Mode = 2,
-                             .Message = texts.GetString(message),
-                             .ConfirmText = texts.GetString(confirm),
-                             .OnClickConfirm = std::move(onConfirm),
-                             .CancelText = texts.GetString("90001"),
-                             .OnClickCancel = std::move(onCancel)});
-}
-
 void CustomStickPanel::OnCancelButtonClickEvent() {
-    Ask(
-        "90042", "30222", [this](const QString&) { OnSaveButtonClickEvent(); }, [this](const QString&) { Shutdown(); });
+    UIExtension::OpenDialog({.Mode = 2,
+                             .Message = Text("90042"),
+                             .ConfirmText = Text("30222"),
+                             .OnClickConfirm = [this](const QString&) { OnSaveButtonClickEvent(); },
+                             .OnClickCancel = [this](const QString&) { Shutdown(); }});
 }
 
 void CustomStickPanel::OnResetButtonClickEvent() {
-    Ask("90043", "90002", [this](const QString&) { Place({}); });
+    Ask("", "90043", [this] { Place({}); });
 }
 
 void CustomStickPanel::OnSaveButtonClickEvent() {

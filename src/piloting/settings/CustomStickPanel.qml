@@ -22,7 +22,7 @@ Widget {
         Rectangle {
             anchors.fill: parent
             radius: width / 2
-            color: handle.isHeld ? Style.accent : "#a6101c33"
+            color: handle.isHeld ? Style.accent : Style.glass
             border { width: 4; color: "white" }
         }
         Picture { id: picture; anchors.centerIn: parent; width: 64; height: 64 }

@@ -3,7 +3,6 @@ import Ui
 
 // Lies over a panel of the settings and explains one of them.
 Widget {
-    id: root
     property alias title: title.text
     property alias closeName: close.objectName
     default property alias contents: contents.data

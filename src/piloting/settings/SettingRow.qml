@@ -3,7 +3,6 @@ import Ui
 
 // A line of the settings: what it is about, and at its end what changes it.
 Widget {
-    id: root
     property alias icon: icon.source
     property alias title: title.text
     default property alias controls: controls.data

@@ -2,7 +2,6 @@ import QtQuick
 import Ui
 
 Widget {
-    id: form
     component Distance: InputField {
         width: 200
         contentType: InputFieldBase.IntegerNumber

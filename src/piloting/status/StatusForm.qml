@@ -2,7 +2,6 @@ import QtQuick
 import Ui
 
 Widget {
-    id: form
     takesTouches: true
     Rectangle { anchors.fill: parent; color: Style.ground }
 

@@ -3,7 +3,6 @@ import Forms
 import Ui
 
 OnScreenStickBase {
-    id: root
     sizeDelta: "300x300"
     movementRange: 100
     thumb: thumb

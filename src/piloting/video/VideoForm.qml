@@ -6,7 +6,6 @@ Widget {
     property bool fullScreen: false
 
     Widget {
-        id: screen
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent
         Widget {

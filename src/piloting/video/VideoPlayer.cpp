@@ -26,6 +26,10 @@ VideoPlayer::~VideoPlayer() {
     if (s_Current == this) s_Current = nullptr;
 }
 
+std::shared_ptr<const VideoPicture> VideoPlayer::PictureNow() {
+    return s_Current && s_Current->m_Status == DecodeStatus::PLAYING ? s_Current->m_Texture2D : nullptr;
+}
+
 void VideoPlayer::Play(const QString& ip, int port, std::function<void()> OnStart, std::function<void()> OnPlaying,
                        std::function<void()> OnStoped, std::function<void(ErrCode)> OnError) {
     if (m_Run) {

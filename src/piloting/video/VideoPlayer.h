@@ -20,6 +20,9 @@ public:
 
     // The one that was started last and hasn't stopped, if any; for the main thread.
     static VideoPlayer* Current() { return s_Current; }
+    // What that one sees, for whoever recognises things in it. None unless it plays: its last picture stays, but who is
+    // in it may have left long ago.
+    static std::shared_ptr<const VideoPicture> PictureNow();
 
     // No callback runs within these calls. Whatever was started ends with OnStoped, after an error too. A second start
     // is refused with an error of its own.

@@ -4,12 +4,6 @@
 
 #include <algorithm>
 
-// The last picture of a video that has ended stays. Who is in it may have left long ago.
-static std::shared_ptr<const VideoPicture> PictureNow() {
-    const VideoPlayer* player = VideoPlayer::Current();
-    return player && player->Status() == DecodeStatus::PLAYING ? player->Texture2D() : nullptr;
-}
-
 // What a program calls it; 0 when it has no name for it.
 static int TypeOf(const DetectObjectData& object) {
     using enum TrackingPictureType;
@@ -44,7 +38,7 @@ void SingleProgramAI::Post(std::function<void()> work) const {
 }
 
 void SingleProgramAI::ObjectDetect(int trackingTargetType, ObjectAnswer answer) {
-    if (!PictureNow()) return answer(trackingTargetType, false, {});
+    if (!VideoPlayer::PictureNow()) return answer(trackingTargetType, false, {});
     const auto onObjects = [this, trackingTargetType, answer = std::move(answer)](int count, const auto& objects) {
         const auto found =
             std::ranges::find(objects, trackingTargetType, [](const auto& object) { return TypeOf(object); });
@@ -52,7 +46,7 @@ void SingleProgramAI::ObjectDetect(int trackingTargetType, ObjectAnswer answer) 
         const QRect place = isFound ? QRect(found->x, found->y, found->width, found->height) : QRect();
         Post([=] { answer(trackingTargetType, isFound, place); });
     };
-    m_AIModule.ObjectDectetSync(PictureNow, m_Lifeline.Bind(onObjects));
+    m_AIModule.ObjectDectetSync(VideoPlayer::PictureNow, m_Lifeline.Bind(onObjects));
 }
 
 static void MarkJoints(const DetectPoseData& pose) {
@@ -64,21 +58,21 @@ static void MarkJoints(const DetectPoseData& pose) {
 }
 
 void SingleProgramAI::PoseDetect(int trackingTargetType, PoseAnswer answer) {
-    if (!PictureNow()) return answer(trackingTargetType, false);
+    if (!VideoPlayer::PictureNow()) return answer(trackingTargetType, false);
     const auto onPose = [this, trackingTargetType, answer = std::move(answer)](int count, const DetectPoseData& pose) {
         Post([=] {
             if (count > 0) MarkJoints(pose);
             answer(trackingTargetType, count > 0 && TypeOf(pose.ID) == trackingTargetType);
         });
     };
-    m_AIModule.PoseDectetSync(PictureNow, m_Lifeline.Bind(onPose));
+    m_AIModule.PoseDectetSync(VideoPlayer::PictureNow, m_Lifeline.Bind(onPose));
 }
 
 bool SingleProgramAI::StartTrackDetect(const QByteArray& targetImage, const QRectF& place,
                                        std::function<void(QRectF)> answer) {
-    if (!PictureNow()) return false;
+    if (!VideoPlayer::PictureNow()) return false;
     const auto onTarget = [this, answer = std::move(answer)](const DetectTrackData& target) {
         Post([=] { answer(target.rect); });
     };
-    return m_AIModule.StartTargetPoseDectet(PictureNow, targetImage, place, m_Lifeline.Bind(onTarget));
+    return m_AIModule.StartTargetPoseDectet(VideoPlayer::PictureNow, targetImage, place, m_Lifeline.Bind(onTarget));
 }

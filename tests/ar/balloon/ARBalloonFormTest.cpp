@@ -28,6 +28,7 @@ protected:
     Entity* PutBalloonAhead() {
         auto data = BalloonData::Create(60000);
         data->Position = m_Eye.Position() + m_Eye.Forward() * 3;
+        data->Speed = 0;  // as the first ones of a run, or it may rise out of the way of a shot
         const int id = data->EntityId;
         Balloon::Show(std::move(data));
         m_Application.Frame();

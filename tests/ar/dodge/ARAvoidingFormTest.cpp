@@ -94,7 +94,7 @@ TEST_F(ARAvoidingFormTest, KeepsNoRecordOfARunWithoutLivesAndStartsAgainFromTheF
     }
     EXPECT_TRUE(Shows("AREnd"));
     EXPECT_FALSE(Shows("History_txt"));
-    EXPECT_EQ(TextOf("StatusBackground"), Text("22106"));
+    EXPECT_EQ(TextOf("txt_complete_title"), Text("22106"));
     EXPECT_EQ(ARScores(ARGameMode::DodgeGame).LoadUserScore(), ARScores::Scores());
     EXPECT_FALSE(m_Game->StartButton);  // nothing is lost by leaving
 

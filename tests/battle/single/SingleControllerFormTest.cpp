@@ -29,7 +29,7 @@ protected:
 
 TEST_F(SingleControllerFormTest, SaysThatThereIsNoDrone) {
     Fly();
-    EXPECT_TRUE(Tells(Text("SingleFlight.NoDrones")));
+    EXPECT_TRUE(Tells(Text("Flight.NoDrones")));
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::DeviceForm));
     Click("FlyBtn");
     EXPECT_TRUE(Tells(Text("Controller.NoDroneWifi")));

@@ -10,19 +10,25 @@ protected:
         Open(UIFormId::FlightForm);
     }
     void Hit(TestDrone& drone, const QByteArray& attacker) {
+        m_HeardAttacker.clear();
         drone.Acknowledge(DroneCommand::UseLaser, 1, attacker);
-        m_Application.Frames(0.2);
-        QTest::qWait(20);
-        m_Application.Frames(0.1);
+        EXPECT_TRUE(Until([&] { return m_HeardAttacker == attacker; }));
+        m_Application.Frames(0.3);
     }
     QString HitPoints() const { return TextOf("m_HpVolumeText"); }
+
+private:
+    QString m_HeardAttacker;
+    const MavlinkListener m_Hits = CommunicationMgr::MavLink::AddMLMsgListener<mavlink_plane_ack_extend_t>(
+        [this](const mavlink_plane_ack_extend_t& ack, const EndPoint&) { m_HeardAttacker = ack.extend.ToText(); },
+        true);
 };
 
 TEST_F(FlightFormTest, CountsOneHitInTwoSecondsAndNoneOfItsOwnLight) {
     TestDrone drone(m_Application);
     const QByteArray own = GameEntry::DroneMgr().LinkedPlane()->SN().toUtf8();
+    drone.Acknowledge(DroneCommand::UseLaser);  // a shot of its own
     Hit(drone, own + "-1");
-    Hit(drone, "");
     EXPECT_EQ(HitPoints(), "300/300");
     Hit(drone, "THEM-1");
     EXPECT_EQ(HitPoints(), "200/300");
@@ -37,26 +43,32 @@ TEST_F(FlightFormTest, CountsOneHitInTwoSecondsAndNoneOfItsOwnLight) {
 
 TEST_F(FlightFormTest, ComesBackFiveSecondsAfterTheLastHitPoint) {
     TestDrone drone(m_Application);
-    const auto shots = [&] {
+    const auto shoot = [&] {
         PressKey(Qt::Key_Space);
         ReleaseKey(Qt::Key_Space);
         m_Application.Frames(0.1);
-        QTest::qWait(50);
+    };
+    const auto shots = [&] {
         return std::ranges::count_if(drone.Commands(), [](const HeardCommand& order) {
             return order.command == DroneCommand::UseLaser && order.type == 0;
         });
     };
-    EXPECT_EQ(shots(), 1);
+    shoot();
+    EXPECT_TRUE(Until([&] { return shots() == 1; }));
     for (int hit = 0; hit < 3; ++hit) {
         Hit(drone, "THEM-1");
         if (hit < 2) m_Application.Frames(2);
     }
     EXPECT_EQ(HitPoints(), "0/300");
     EXPECT_EQ(Tip(), Text("21309"));
-    EXPECT_EQ(shots(), 1);
+    shoot();
+    Click("m_PhotoOrVideoButton");
+    EXPECT_TRUE(Until([&] { return drone.Heard(DroneCommand::TakePhoto).has_value(); }));
+    EXPECT_EQ(shots(), 1) << "the drone would have heard of a shot before the photo";
     m_Application.Frames(5);
     EXPECT_EQ(HitPoints(), "300/300");
-    EXPECT_EQ(shots(), 2);
+    shoot();
+    EXPECT_TRUE(Until([&] { return shots() == 2; }));
 }
 
 TEST(FlightFormPictures, Show) {

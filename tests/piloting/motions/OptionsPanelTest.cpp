@@ -54,6 +54,18 @@ TEST_F(OptionsPanelTest, ExplainsAMotionBeforeItStarts) {
     EXPECT_FALSE(drone.Heard(DroneCommand::Bounce));
 }
 
+TEST_F(OptionsPanelTest, SaysWhenThereIsNoDrone) {
+    for (const char* motion : {"m_BounceButton", "m_FlipButton"}) {
+        Choose(motion);
+        Click("m_IntroducePanelConfirmButton");
+        PressKey(Qt::Key_Up);  // flips
+        ReleaseKey(Qt::Key_Up);
+        EXPECT_EQ(Tip(), Text("90020")) << motion;
+        m_Application.Frames(3);
+        EXPECT_NE(Tip(), Text("90020"));
+    }
+}
+
 TEST_F(OptionsPanelTest, HasRoomForLongTexts) {
     for (const Language language : {Language::Russian, Language::Japanese}) {
         Dictionary::SwitchTo(language);

@@ -105,12 +105,7 @@ void ARBallonGame::Move(float deltaTime) {
 
 void ARBallonGame::UpdateGameTime(ARBallonGameForm& ui, float deltaTime) {
     if (m_RemainTime <= 0) return Stop(ui);
-    if (m_PartOfSecond >= 1) {
-        m_PartOfSecond = 0;
-        ui.ShowTime(--m_RemainTime);
-    } else {
-        m_PartOfSecond += deltaTime;
-    }
+    if (m_Seconds.Passes(deltaTime)) ui.ShowTime(--m_RemainTime);
 }
 
 void ARBallonGame::Stop(ARBallonGameForm& ui) {

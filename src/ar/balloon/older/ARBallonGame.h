@@ -1,5 +1,6 @@
 #pragma once
 #include "ar/balloon/BalloonPoints.h"
+#include "ar/flight/SecondsCount.h"
 #include "engine/scene/Behaviour.h"
 #include "engine/scene/Ref.h"
 
@@ -47,5 +48,5 @@ private:
     BalloonPoints m_Points;
     float m_SinceBallon = 0;
     int m_RemainTime = 0;
-    float m_PartOfSecond = 0;
+    SecondsCount m_Seconds;
 };

@@ -3,14 +3,14 @@
 #include "ar/balloon/older/ARBallonGame.h"
 #include "ar/balloon/panels/BalloonResultPanel.h"
 #include "ar/balloon/panels/BalloonRunPanel.h"
-#include "ar/balloon/panels/BalloonStartPanel.h"
+#include "ar/flight/GameStartPanel.h"
 
 ARBallonGameForm::ARBallonGameForm() = default;
 ARBallonGameForm::~ARBallonGameForm() = default;
 
 void ARBallonGameForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
-    m_Tips = std::make_unique<BalloonStartPanel>(*this);
+    m_Tips = std::make_unique<GameStartPanel>(*this, "ARBalloonTips");
     m_Running = std::make_unique<BalloonRunPanel>(*this);
     m_End = std::make_unique<BalloonResultPanel>(*this);
     OnClick("button_start", [this] { m_Tips->StartCountDown(); });
@@ -28,9 +28,7 @@ void ARBallonGameForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     if (!m_Game) Close();
 }
 
-bool ARBallonGameForm::CountDown(float elapseSeconds) {
-    return m_Tips->IsCounting() && m_Tips->CountDownTask(elapseSeconds);
-}
+bool ARBallonGameForm::CountDown(float elapseSeconds) { return m_Tips->CountDownTask(elapseSeconds); }
 
 bool ARBallonGameForm::IsStartShown() const { return m_Tips->Root().Active(); }
 

@@ -8,7 +8,7 @@ class ARBallonGame;
 class BalloonPoints;
 class BalloonResultPanel;
 class BalloonRunPanel;
-class BalloonStartPanel;
+class GameStartPanel;
 
 // The three panels of the older balloon game. They go with it.
 class ARBallonGameForm : public UGuiForm {
@@ -31,7 +31,7 @@ private:
     void ChangeUI(const Widget& shown);
 
     Ref<ARBallonGame> m_Game;
-    std::unique_ptr<BalloonStartPanel> m_Tips;
+    std::unique_ptr<GameStartPanel> m_Tips;
     std::unique_ptr<BalloonRunPanel> m_Running;
     std::unique_ptr<BalloonResultPanel> m_End;
 };

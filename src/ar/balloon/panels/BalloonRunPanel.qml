@@ -12,21 +12,8 @@ Widget {
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
             spacing: Style.gap
-            component Readout: Rectangle {
-                property alias icon: icon.source
-                property alias iconColor: icon.color
-                property alias labelName: label.objectName
-                property alias title: title.text
-                width: root.labelled ? 400 : 208
-                height: 72
-                radius: height / 2
-                color: "#d9101c33"
-                Picture { id: icon; x: 22; anchors.verticalCenter: parent.verticalCenter; width: 40; height: 40 }
-                Label { id: title; visible: root.labelled; x: 74; width: 190; height: parent.height; color: "white"; bestFit: true }
-                Label { id: label; anchors { fill: parent; leftMargin: root.labelled ? 270 : 74 } color: "white"; fontSize: Style.heading; bold: true }
-            }
-            Readout { icon: "UI/Icon2/clock"; labelName: "txt_time_countdown"; title: "22103" }
-            Readout { icon: "UI/Icon2/trophy"; iconColor: "#ffc83d"; labelName: "txt_total_score"; title: "22105" }
+            GameReadout { icon: "UI/Icon2/clock"; labelName: "txt_time_countdown"; title: root.labelled ? "22103" : "" }
+            GameReadout { icon: "UI/Icon2/trophy"; iconColor: "#ffc83d"; labelName: "txt_total_score"; title: root.labelled ? "22105" : "" }
         }
         Rectangle {
             anchors.horizontalCenter: parent.horizontalCenter
@@ -34,7 +21,7 @@ Widget {
             width: 400
             height: 48
             radius: height / 2
-            color: "#d9101c33"
+            color: Style.denseGlass
             Label { anchors.fill: parent; alignment: Qt.AlignCenter; text: "22104"; color: "white"; fontSize: Style.small; bestFit: true }
         }
         BalloonTargets { anchors.horizontalCenter: parent.horizontalCenter }
@@ -44,7 +31,7 @@ Widget {
         width: 168
         height: 100
         radius: height / 2
-        color: "#d9101c33"
+        color: Style.denseGlass
         visible: added.active
         Label { id: added; objectName: "txt_add_score"; anchors.fill: parent; alignment: Qt.AlignCenter; color: "#35f652"; fontSize: Style.display; bold: true }
     }

@@ -12,7 +12,7 @@ Row {
             width: 224
             height: 68
             radius: height / 2
-            color: "#d9101c33"
+            color: Style.denseGlass
             border { width: 3; color: reward.active ? "#35f652" : "transparent" }
             Picture { x: 16; anchors.verticalCenter: parent.verticalCenter; width: 44; height: 44; source: "UI/Icon2/balloon"; color: modelData }
             Label { id: target; objectName: "txt_target_score" + index; x: 64; height: parent.height; color: "white"; bold: true }

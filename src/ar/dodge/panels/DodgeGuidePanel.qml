@@ -3,7 +3,6 @@ import Ui
 
 // What everything on the track does, on a strip that is dragged sideways.
 Card {
-    id: root
     width: 1000
     height: 660
     takesTouches: true

@@ -3,9 +3,6 @@ import Ui
 
 // Time, score and targets above the track, and the big boom beside the right thumb.
 Widget {
-    id: root
-    readonly property color glass: "#d9101c33"
-
     Picture { objectName: "m_DodgeDamageImage"; anchors.fill: parent; color: "#8cf5333f" }
 
     Column {
@@ -14,19 +11,8 @@ Widget {
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
             spacing: Style.gap
-            component Readout: Rectangle {
-                property alias icon: icon.source
-                property alias iconColor: icon.color
-                property alias labelName: label.objectName
-                width: 208
-                height: 72
-                radius: height / 2
-                color: root.glass
-                Picture { id: icon; x: 22; anchors.verticalCenter: parent.verticalCenter; width: 40; height: 40 }
-                Label { id: label; anchors { fill: parent; leftMargin: 74 } color: "white"; fontSize: Style.heading; bold: true }
-            }
-            Readout { icon: "UI/Icon2/clock"; labelName: "txt_time_countdown" }
-            Readout { icon: "UI/Icon2/trophy"; iconColor: "#ffc83d"; labelName: "txt_total_score" }
+            GameReadout { icon: "UI/Icon2/clock"; labelName: "txt_time_countdown" }
+            GameReadout { icon: "UI/Icon2/trophy"; iconColor: "#ffc83d"; labelName: "txt_total_score" }
         }
         DodgeTargets { anchors.horizontalCenter: parent.horizontalCenter }
     }
@@ -76,7 +62,7 @@ Widget {
                 NumberAnimation { to: 1; duration: 400 }
             }
         }
-        Rectangle { anchors.fill: parent; radius: width / 2; color: boom.interactable ? (boom.pressed ? "#d97706" : "#ff9f1c") : root.glass }
+        Rectangle { anchors.fill: parent; radius: width / 2; color: boom.interactable ? (boom.pressed ? "#d97706" : "#ff9f1c") : Style.denseGlass }
         Picture {
             anchors.centerIn: parent
             width: 92

@@ -3,7 +3,6 @@ import Ui
 
 // The three targets of a level and what has been collected for them.
 Row {
-    id: root
     spacing: Style.gap
     Repeater {
         model: 3
@@ -11,7 +10,7 @@ Row {
             width: 176
             height: 60
             radius: height / 2
-            color: "#d9101c33"
+            color: Style.denseGlass
             Picture { x: 14; anchors.verticalCenter: parent.verticalCenter; width: 36; height: 36; source: "UI/Icon2/star"; color: "#ffc83d" }
             Label { id: target; objectName: "txt_target_score" + index; x: 56; height: parent.height; color: "white"; bold: true }
             Label { objectName: "txt_getted_score" + index; anchors { left: target.right; leftMargin: 6 } height: parent.height; color: "white"; fontSize: Style.small; bold: true }

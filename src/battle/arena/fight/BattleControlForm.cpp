@@ -45,7 +45,7 @@ void BattleControlForm::OnInit(std::any userData) {
     OnClick("m_ORLButton", [this] { PrepareDrone(); });
     OnClick("SettingBtn", [] { Entrance::Enter(UIFormId::SettingsForm); });
     OnClick("BatteryBtn", [] {
-        if (const auto plane = LinkedPlane()) ShowLog(Text("Arena.Battery", plane->BatteryVolume()));
+        if (const auto plane = LinkedPlane()) ShowLog(Text("Flight.Battery", plane->BatteryVolume()));
     });
 }
 

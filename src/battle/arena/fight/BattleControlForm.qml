@@ -129,13 +129,13 @@ Widget {
             radius: height / 2
             color: "#e6101c33"
             visible: root.landing
-            Label { id: landing; anchors.centerIn: parent; text: "Arena.Landing"; fontSize: Style.heading; bold: true; color: "white" }
+            Label { id: landing; anchors.centerIn: parent; text: "Flight.Landing"; fontSize: Style.heading; bold: true; color: "white" }
         }
 
         Row {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 40 }
             spacing: Style.space
-            GlassButton { objectName: "ArmBtn"; icon: "UI/Icon2/power"; text: "Arena.Arm" }
+            GlassButton { objectName: "ArmBtn"; icon: "UI/Icon2/power"; text: "Flight.Arm" }
             GlassButton { objectName: "m_LockButton"; content: "#ff9d9d"; icon: "UI/Icon2/hand-stop"; text: "Flight.Stop" }
         }
         CustomSlider {

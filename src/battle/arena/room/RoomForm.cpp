@@ -102,7 +102,7 @@ void RoomForm::AskForDrone() {
     const auto drones = GameEntry::DroneMgr().NetDeviceDict();
     const bool isOneFree =
         std::ranges::any_of(drones, [](const auto& entry) { return entry.second->BindClient() == Unbound; });
-    if (!isOneFree) return ShowTip("Arena.NoDrones");
+    if (!isOneFree) return ShowTip("Flight.NoDrones");
     Entrance::Enter(UIFormId::DeviceForm);
     ShowTip("Arena.ChooseDrone");
 }

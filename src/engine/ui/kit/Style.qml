@@ -30,6 +30,11 @@ QtObject {
     readonly property color dangerPressed: "#ab1f2b"
     readonly property color dangerSoft: "#fde8ea"
 
+    // On live video and in worlds: the ground of controls and readings, denser where more is to be read, and what is lit.
+    readonly property color glass: "#a6101c33"
+    readonly property color denseGlass: "#d9101c33"
+    readonly property color lit: "#86f4de"
+
     readonly property int display: 64
     readonly property int title: 44
     readonly property int heading: 36

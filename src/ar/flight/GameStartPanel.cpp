@@ -1,4 +1,4 @@
-#include "ar/balloon/panels/BalloonStartPanel.h"
+#include "ar/flight/GameStartPanel.h"
 
 #include "engine/ui/Label.h"
 
@@ -6,21 +6,22 @@
 
 static constexpr float SecondsOfCountDown = 3;
 
-BalloonStartPanel::BalloonStartPanel(FormLogic& form)
-    : Panel(form, *form.Root()->Find<Widget>("ARBalloonTips")), m_CountDownText(Find<Label>("txt_countdown")) {}
+GameStartPanel::GameStartPanel(FormLogic& form, const char* name)
+    : Panel(form, *form.Root()->Find<Widget>(name)), m_CountDownText(Find<Label>("txt_countdown")) {}
 
-void BalloonStartPanel::Reset() {
+void GameStartPanel::Reset() {
     m_CountDown = 0;
     Root().Set("counting", false);
 }
 
-void BalloonStartPanel::StartCountDown() {
+void GameStartPanel::StartCountDown() {
     m_CountDown = SecondsOfCountDown;
     m_CountDownText->SetText(QString::number(int(SecondsOfCountDown)));
     Root().Set("counting", true);
 }
 
-bool BalloonStartPanel::CountDownTask(float elapseSeconds) {
+bool GameStartPanel::CountDownTask(float elapseSeconds) {
+    if (m_CountDown <= 0) return false;
     m_CountDown -= elapseSeconds;
     m_CountDownText->SetText(QString::number(int(std::ceil(m_CountDown))));
     return m_CountDown <= 0;

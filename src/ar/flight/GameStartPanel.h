@@ -3,13 +3,12 @@
 
 class Label;
 
-// Says what the game is about, and counts down to it.
-class BalloonStartPanel : public Panel {
+// Says what a game is about, and counts down to it.
+class GameStartPanel : public Panel {
 public:
-    explicit BalloonStartPanel(FormLogic& form);
+    GameStartPanel(FormLogic& form, const char* name);
     void Reset();
     void StartCountDown();
-    bool IsCounting() const { return m_CountDown > 0; }
     bool CountDownTask(float elapseSeconds);  // true: the game begins
 
 private:
