@@ -4,20 +4,16 @@
 #include "engine/data/Log.h"
 
 #include <QCache>
-#include <QHash>
 #include <QImageReader>
 #include <span>
 
 static QString FindFile(const QString& name) {
-    static QHash<QString, QString> known;
-    const auto file = known.constFind(name);
-    if (file != known.constEnd()) return *file;
-    QString path;
     for (const char* extension : {".svg", ".png", ".jpg"}) {
-        if (path.isEmpty()) path = AssetFiles::FilePath("Assets/GameMain/" + name + extension);
+        const QString path = AssetFiles::FilePath("Assets/GameMain/" + name + extension);
+        if (!path.isEmpty()) return path;
     }
-    if (path.isEmpty()) Log::Warning("There is no picture '" + name + "'.");
-    return known[name] = path;
+    Log::Warning("There is no picture '" + name + "'.");
+    return {};
 }
 
 static QImage Read(const QString& path, QSize box) {
