@@ -20,12 +20,21 @@ static Ports PortsOf(int player) {
 }
 
 // Two beside each other.
-static void Place(QQuickWindow& window, int player) {
+static void ShowPlayer(QQuickWindow& window, int player) {
     const QRect screen = window.screen()->availableGeometry();
     const QSize size(screen.width() / 2, screen.width() / 2 * 9 / 16);
     window.setTitle(QString("Whirligig %1").arg(player));
     window.setGeometry(
         QRect(screen.topLeft() + QPoint((player - 1) % 2 * size.width(), (player - 1) / 2 * size.height()), size));
+    window.show();
+}
+
+// As large as is comfortable, or all of a smaller screen: no button may lie beyond its edge.
+static void Show(QQuickWindow& window) {
+    constexpr QSize Comfortable(1600, 900);
+    window.resize(Comfortable.boundedTo(window.screen()->availableSize()));
+    const bool fits = Device::Current().IsMobile() || window.size() == Comfortable;  // phones show nothing beside it
+    fits ? window.show() : window.showMaximized();
 }
 
 int main(int argc, char** argv) {
@@ -51,11 +60,9 @@ int main(int argc, char** argv) {
 
     QQuickWindow window;
     window.setTitle("Whirligig");
-    window.resize(1600, 900);
-    if (parser.isSet("player")) Place(window, player);
     Application entry(window, Device::Current().DataFolder(), Clock::System(), PortsOf(player));
     const FrameLoop::Connection endSignals = EndOnSignals();
-    window.show();
+    parser.isSet("player") ? ShowPlayer(window, player) : Show(window);
     entry.Start();
     GameEntry::Base().Start();
     return application.exec();

@@ -24,7 +24,8 @@ static void Update(DeploymentSettings& settings, const QString& path) {
 DeploymentSettings Deployment() {
     DeploymentSettings settings;
     const QString shipped = AssetFiles::FilePath("Assets/GameMain/Configs/Deployment.json");
-    for (const QString& path : {shipped, qEnvironmentVariable("WHIRLIGIG_DEPLOYMENT")})
+    for (const QString& path : {shipped, qEnvironmentVariable("WHIRLIGIG_DEPLOYMENT")}) {
         if (!path.isEmpty()) Update(settings, path);
+    }
     return settings;
 }

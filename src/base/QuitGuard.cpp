@@ -1,7 +1,7 @@
 #include "base/QuitGuard.h"
 
+#include "base/forms/Ask.h"
 #include "base/forms/UIExtension.h"
-#include "base/localization/Text.h"
 #include "engine/device/Device.h"
 
 #include <algorithm>
@@ -18,12 +18,7 @@ std::shared_ptr<const QuitReason> QuitGuard::Add(QuitReason reason) {
 }
 
 void QuitGuard::ConfirmQuitDialog() {
-    const auto ask = [](std::function<void()> quit) {
-        return DialogParams{.Mode = 2,
-                            .Title = Text("20015"),
-                            .Message = Text("90115"),
-                            .OnClickConfirm = [quit = std::move(quit)](const QString&) { quit(); }};
-    };
+    const auto ask = [](std::function<void()> quit) { return QuitAnyway("90115", std::move(quit)); };
     m_AlwaysAsk = Add({.holds = [] { return true; }, .dialog = ask, .delaysLogout = false});
 }
 

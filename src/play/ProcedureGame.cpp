@@ -6,7 +6,6 @@
 #include "engine/data/TextFormat.h"
 
 void ProcedureGame::OnEnter(StateMachine& stateMachine) {
-    m_Exit = false;
     const auto mode = stateMachine.GetData<GameMode>("GameMode");
     std::unique_ptr<GameBase>& game = m_Games[mode];
     if (!game) game = GameEntry::PlayModes().Create(mode);
@@ -22,6 +21,7 @@ void ProcedureGame::Update(StateMachine& stateMachine, float elapseSeconds, floa
 }
 
 void ProcedureGame::OnLeave(StateMachine&, bool) {
+    m_Exit = false;
     if (GameBase* game = std::exchange(m_CurrentGame, nullptr)) game->Shutdown();
 }
 

@@ -17,7 +17,7 @@ public:
 protected:
     explicit ProcedureGame(SceneId exit) : m_ExitScene(exit) {}
     void Update(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) override;
-    void RequestExit() { m_Exit = true; }  // with the next update
+    void RequestExit() { m_Exit = true; }  // with the next update, be it the first one
     virtual QString AnalyticsEvent(GameMode mode) const = 0;
 
 private:

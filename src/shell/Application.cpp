@@ -10,7 +10,6 @@
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "base/localization/Dictionary.h"
-#include "base/localization/Text.h"
 #include "base/QuitGuard.h"
 #include "base/scene/CameraManager.h"
 #include "base/scene/WorldScreen.h"
@@ -228,12 +227,7 @@ void Application::StayWithFlyingDrones() {
 
 // Without the application they would wait for the rest of their firmware, and position nobody.
 void Application::StayWithUpgradingStations() {
-    const auto ask = [](std::function<void()> quit) {
-        return DialogParams{.Mode = 2,
-                            .Title = Text("20015"),
-                            .Message = Text("Station.QuitUpdate"),
-                            .OnClickConfirm = [quit = std::move(quit)](const QString&) { quit(); }};
-    };
+    const auto ask = [](std::function<void()> quit) { return QuitAnyway("Station.QuitUpdate", std::move(quit)); };
     const auto isUnderWay = [&stations = m_Parts->stationModule] {
         return stations.UpgradeStatus().state == StationUpgradeStatus::Running;
     };

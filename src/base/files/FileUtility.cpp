@@ -11,16 +11,12 @@
 #include <QPromise>
 #include <QtConcurrentRun>
 
-namespace {
-
-bool WriteAllText(const QString& filePath, const QString& contents) {
+static bool WriteAllText(const QString& filePath, const QString& contents) {
     QSaveFile file(filePath);
     if (file.open(QFile::WriteOnly) && CommitFile(file, contents.toUtf8())) return true;
     Log::Error(Format("Can not write '{0}': {1}", filePath, file.errorString()));
     return false;
 }
-
-}  // namespace
 
 QByteArray FileUtility::GetFileMD5(const QString& filePath) {
     QFile file(filePath);
@@ -37,7 +33,7 @@ bool FileUtility::CheckFullFile(const QString& filePath, const QString& targetMD
 qint64 FileUtility::GetFileSize(const QString& path) { return QFileInfo(path).size(); }
 
 float FileUtility::DownloadProgress(const QString& path, qint64 fullSize) {
-    return fullSize > 0 ? static_cast<float>(GetFileSize(path)) / static_cast<float>(fullSize) : 0;
+    return fullSize > 0 ? float(GetFileSize(path)) / float(fullSize) : 0;
 }
 
 bool FileUtility::MoveFile(const QString& path, const QString& newPath) {

@@ -9,23 +9,22 @@
 #include <QDir>
 #include <QTemporaryDir>
 
-namespace {
-
 using Archive = std::unique_ptr<zip_t, decltype(&zip_discard)>;
 using Entry = std::unique_ptr<zip_file_t, decltype(&zip_fclose)>;
 
-bool Copy(zip_file_t& entry, const QString& filePath) {
+static bool Copy(zip_file_t& entry, const QString& filePath) {
     QFile file(filePath);
     if (!file.open(QFile::WriteOnly)) return false;
     std::array<char, 64 << 10> block;
     zip_int64_t size;
-    while ((size = zip_fread(&entry, block.data(), block.size())) > 0)
+    while ((size = zip_fread(&entry, block.data(), block.size())) > 0) {
         if (file.write(block.data(), size) != size) return false;
+    }
     return size == 0 && file.flush();
 }
 
-bool Extract(zip_t& archive, zip_int64_t index, const QString& name, const QString& folder,
-             const QStringList& ignoredExtensions) {
+static bool Extract(zip_t& archive, zip_int64_t index, const QString& name, const QString& folder,
+                    const QStringList& ignoredExtensions) {
     const QFileInfo target(QDir::cleanPath(folder + '/' + name));
     const bool isInside = target.filePath().startsWith(folder + '/');  // "../" leads out
     if (!isInside || !QDir().mkpath(name.endsWith('/') ? target.filePath() : target.path())) return false;
@@ -34,7 +33,7 @@ bool Extract(zip_t& archive, zip_int64_t index, const QString& name, const QStri
     return entry && Copy(*entry, target.filePath());
 }
 
-bool ExtractAll(const QString& zipFilePath, const QString& folder, const QStringList& ignoredExtensions) {
+static bool ExtractAll(const QString& zipFilePath, const QString& folder, const QStringList& ignoredExtensions) {
     const Archive archive(zip_open(QFile::encodeName(zipFilePath), ZIP_RDONLY, nullptr), &zip_discard);
     if (!archive) {
         Log::Error(Format("'{0}' is no zip archive", zipFilePath));
@@ -49,8 +48,6 @@ bool ExtractAll(const QString& zipFilePath, const QString& folder, const QString
     }
     return true;
 }
-
-}  // namespace
 
 bool Unzip(const QString& zipFilePath, const QString& folderPath, const QStringList& ignoredExtensions) {
     if (!QFile::exists(zipFilePath)) {

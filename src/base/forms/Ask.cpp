@@ -27,3 +27,7 @@ void Tell(const QString& title, const QString& message, std::function<void()> on
 DialogParams LandFirst() {
     return {.Mode = 1, .Title = Text("20015"), .Message = Text("90025"), .ConfirmText = Text("20052")};
 }
+
+DialogParams QuitAnyway(const QString& message, std::function<void()> quit) {
+    return Dialog(2, "20015", message, std::move(quit));
+}

@@ -13,3 +13,6 @@ void Tell(const QString& title, const QString& message, std::function<void()> on
 
 // What the user is told who wants to leave a drone in the air.
 DialogParams LandFirst();
+
+// What the user is asked who wants to quit at a bad moment. The message is a key.
+DialogParams QuitAnyway(const QString& message, std::function<void()> quit);

@@ -2,17 +2,16 @@
 
 #include "base/GameEntry.h"
 #include "base/tips/ShowMessageMgr.h"
-#include "engine/ui/Button.h"
 
 void AuthenticationForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
     m_RegulationsPanel = Find<Widget>("m_RegulationsPanel");
     m_GuidancePanel = Find<Widget>("m_GuidancePanel");
-    Find<Button>("m_CloseButton")->onClick.ListenTo([this] { Close(); });
-    Find<Button>("m_GuidanceButton")->onClick.ListenTo([this] { ShowOrHidePanels(false); });
-    Find<Button>("m_ReturnButton")->onClick.ListenTo([this] { ShowOrHidePanels(true); });
+    OnClick("m_CloseButton", [this] { Close(); });
+    OnClick("m_GuidanceButton", [this] { ShowOrHidePanels(false); });
+    OnClick("m_ReturnButton", [this] { ShowOrHidePanels(true); });
     for (const char* name : {"m_iOSAppDownloadButton", "m_AndroidAppDownloadButton", "m_VerifyStatusButton"}) {
-        Find<Button>(name)->onClick.ListenTo([] { GameEntry::ShowMessageMgr().ShowBlackTip_L("20055"); });
+        OnClick(name, [] { GameEntry::ShowMessageMgr().ShowBlackTip_L("20055"); });
     }
 }
 

@@ -67,8 +67,9 @@ bool DataTableExtension::LoadDataTable(DataTables& tables, const QString& dataTa
 template <size_t Count>
 static std::array<float, Count> Numbers(const QString& value) {
     const QStringList parts = value.split(',');
-    if (parts.size() < qsizetype(Count))
+    if (parts.size() < qsizetype(Count)) {
         throw std::invalid_argument("too few numbers in '" + value.toStdString() + "'");
+    }
     std::array<float, Count> numbers;
     for (size_t i = 0; i < Count; ++i) numbers[i] = ParseUtility::ParseFloat(parts[i]);
     return numbers;

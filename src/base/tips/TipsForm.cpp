@@ -32,6 +32,7 @@ void TipsForm::OnOpen(std::any userData) {
 void TipsForm::OnUpdate(float, float) {
     const AppMode mode = GameEntry::DroneMgr().CurrentAppMode();
     Root()->Set("inFlight", mode == AppMode::Aerial || mode == AppMode::Battle);
+    Root()->Set("isAsked", UIExtension::HasUIForm(UIFormId::DialogForm));
     RefreshSpecialTipsAnchoredPosition3D();
     for (auto& [parent, strips] : m_Strips) {
         for (const auto& strip : strips) {

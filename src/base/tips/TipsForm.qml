@@ -4,6 +4,7 @@ import Ui
 Widget {
     id: form
     property bool inFlight: false  // then warnings leave the controls and the view ahead free
+    property bool isAsked: false   // then they leave the dialog free, else the buttons at the lower edge of the menu
     WidgetTemplate {
         objectName: "m_TipItemTemplate"
         Widget {
@@ -36,7 +37,7 @@ Widget {
     Widget {
         objectName: "m_ImportantTipsParent"
         x: form.inFlight ? 200 : (form.width - width) / 2
-        y: form.inFlight ? 410 : form.height - 275
+        y: form.inFlight ? 410 : form.height - (form.isAsked ? 196 : 340)
         width: form.inFlight ? 460 : 900
         height: 110
     }

@@ -37,8 +37,9 @@ void Settings::Save() const {
     QDir().mkpath(QFileInfo(m_FilePath).path());
     QSaveFile file(m_FilePath);
     const bool isOpen = file.open(QFile::WriteOnly) && file.setPermissions(OwnerOnly);
-    if (!isOpen || !CommitFile(file, QByteArray::fromStdString(ToJson(m_Values).dump(4))))
+    if (!isOpen || !CommitFile(file, QByteArray::fromStdString(ToJson(m_Values).dump(4)))) {
         Log::Error(Format("Can not save '{0}': {1}", m_FilePath, file.errorString()));
+    }
 }
 
 bool Settings::HasSetting(const QString& name) const {

@@ -4,19 +4,17 @@
 #include <QFile>
 #include <QRegularExpression>
 
-namespace {
-QString ReadText(const QString& path) {
+static QString ReadText(const QString& path) {
     QFile file(path);
     return file.open(QIODevice::ReadOnly) ? QString::fromLatin1(file.readAll()).trimmed() : QString();
 }
 
-QString VendorName(const QString& pciId) {
+static QString VendorName(const QString& pciId) {
     if (pciId == "0x8086") return "Intel";
     if (pciId == "0x1002") return "AMD";
     if (pciId == "0x10de") return "NVIDIA";
     return {};
 }
-}  // namespace
 
 ComputerHardware ReadComputerHardware(const QString& root) {
     ComputerHardware hardware;

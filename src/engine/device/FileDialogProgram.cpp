@@ -4,8 +4,7 @@
 #include <QDir>
 #include <QProcess>
 
-namespace {
-bool StartZenity(QProcess& process, const PickRequest& request) {
+static bool StartZenity(QProcess& process, const PickRequest& request) {
     QStringList arguments{"--file-selection", "--title=" + request.title, "--separator=\n"};
     if (!request.folder.isEmpty()) arguments << "--filename=" + request.folder + "/";
     if (!request.filter.isEmpty()) arguments << "--file-filter=" + request.filter;
@@ -15,18 +14,15 @@ bool StartZenity(QProcess& process, const PickRequest& request) {
     return process.waitForStarted();
 }
 
-bool StartKdialog(QProcess& process, const PickRequest& request) {
+static bool StartKdialog(QProcess& process, const PickRequest& request) {
     QStringList arguments{"--title", request.title};
-    if (request.kind == PickRequest::Kind::Files)
-        arguments << "--multiple"
-                  << "--separate-output";
+    if (request.kind == PickRequest::Kind::Files) arguments += {"--multiple", "--separate-output"};
     arguments << (request.kind == PickRequest::Kind::Folder ? "--getexistingdirectory" : "--getopenfilename");
     arguments << (request.folder.isEmpty() ? QDir::homePath() : request.folder);
     if (!request.filter.isEmpty()) arguments << request.filter;
     process.start("kdialog", arguments);
     return process.waitForStarted();
 }
-}  // namespace
 
 bool RunFileDialog(const PickRequest& request, std::function<void(QStringList paths)> done) {
     auto* process = new QProcess(QCoreApplication::instance());

@@ -11,14 +11,13 @@
 #include <QThread>
 #include <QUrl>
 
-namespace {
-QString SystemLanguage() {
+static QString SystemLanguage() {
     const QLocale locale(QLocale::system().uiLanguages().value(0));
-    if (locale.language() == QLocale::Chinese)
+    if (locale.language() == QLocale::Chinese) {
         return locale.script() == QLocale::TraditionalHanScript ? "ChineseTraditional" : "ChineseSimplified";
+    }
     return locale.language() == QLocale::C ? "English" : QLocale::languageToString(locale.language());
 }
-}  // namespace
 
 QtDevice::QtDevice() {
     m_Info.model = QSysInfo::prettyProductName();

@@ -10,17 +10,15 @@
 #include <sys/socket.h>
 #endif
 
-namespace {
-
-constexpr qint64 ReadBufferSize = 64 << 10;       // so that a peer who floods the application leaves time for others
-constexpr std::chrono::seconds ClosePatience{2};  // with a peer who takes nothing any more or doesn't close its end
+// So that a peer who floods the application leaves time for others.
+static constexpr qint64 ReadBufferSize = 64 << 10;
+// With a peer who takes nothing any more or doesn't close its end.
+static constexpr std::chrono::seconds ClosePatience{2};
 
 template <class Callback, class... Arguments>
-void Tell(const Callback& callback, const Arguments&... arguments) {
+static void Tell(const Callback& callback, const Arguments&... arguments) {
     if (callback) Guarded("a callback of a connection", callback, arguments...);
 }
-
-}  // namespace
 
 void TcpConnection::Open(TcpClient::Events events) {
     m_Loop->Post([self = shared_from_this(), events = std::move(events)] { self->Start(events); });

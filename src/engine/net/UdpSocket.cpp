@@ -6,13 +6,9 @@
 #include <QNetworkDatagram>
 #include <QNetworkProxy>
 
-namespace {
-
-constexpr int MaxInTurn = 64;           // datagrams, before other sockets get their turn
-constexpr int ReceiveBuffer = 2 << 20;  // bytes; a large picture of a video comes in one burst
-constexpr size_t MaxOutgoing = 1000;    // beyond it they are lost, as on the air
-
-}  // namespace
+static constexpr int MaxInTurn = 64;           // datagrams, before other sockets get their turn
+static constexpr int ReceiveBuffer = 2 << 20;  // bytes; a large picture of a video comes in one burst
+static constexpr size_t MaxOutgoing = 1000;    // beyond it they are lost, as on the air
 
 void UdpSocket::Open() {
     m_Loop->Post([self = shared_from_this()] { self->Start(); });
@@ -48,7 +44,7 @@ void UdpSocket::Receive() {
     for (int i = 0; i < MaxInTurn && m_Socket->hasPendingDatagrams(); ++i) {
         const QNetworkDatagram datagram = m_Socket->receiveDatagram();
         if (datagram.data().isEmpty()) continue;
-        const EndPoint sender{datagram.senderAddress(), static_cast<quint16>(datagram.senderPort())};
+        const EndPoint sender{datagram.senderAddress(), quint16(datagram.senderPort())};
         Guarded("the receiver of a datagram", m_Events.OnReceived, datagram.data(), sender);
     }
 }

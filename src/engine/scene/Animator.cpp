@@ -10,7 +10,7 @@
 static Animator::State ToState(const std::string& name, const OrderedJson& json) {
     Animator::State state{QString::fromStdString(name)};
     const auto readClip = [&state](const OrderedJson& clip) { state.clip = AnimationClip::FromJson(clip); };
-    ReadValues(json, {{"clip", readClip}, {"speed", &state.speedParameter}});
+    ReadValues(json, {{"clip", readClip}});
     return state;
 }
 
@@ -78,20 +78,15 @@ std::optional<Animator::StateInfo> Animator::NextState(int layer) const {
 
 void Animator::OnUpdate(float deltaTime) {
     for (Layer& layer : m_Layers) {
-        Advance(layer, layer.current, deltaTime);
+        layer.current.time += deltaTime;
         if (!layer.next) continue;
-        Advance(layer, *layer.next, deltaTime);
-        layer.fadeTime += deltaTime * m_Speed;
+        layer.next->time += deltaTime;
+        layer.fadeTime += deltaTime;
         if (layer.fadeTime < layer.fadeDuration) continue;
         layer.current = *layer.next;
         layer.next.reset();
     }
     Apply();
-}
-
-void Animator::Advance(const Layer& layer, Playing& playing, float deltaTime) const {
-    const auto parameter = m_Parameters.find(layer.states[playing.state].speedParameter);
-    playing.time += deltaTime * m_Speed * (parameter != m_Parameters.end() ? parameter->second : 1);
 }
 
 void Animator::Apply() {

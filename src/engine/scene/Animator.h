@@ -2,7 +2,6 @@
 #include "engine/scene/AnimatedPose.h"
 #include "engine/scene/Behaviour.h"
 
-#include <map>
 #include <optional>
 
 // Plays clips on the nodes below its own: one state at a time in each layer, and each layer over the ones before it as
@@ -12,7 +11,6 @@ public:
     struct State {
         QString name;
         AnimationClip clip;
-        QString speedParameter;  // sets how fast this state runs; none for its own speed
     };
     struct StateInfo {
         QString name;
@@ -20,7 +18,7 @@ public:
         float normalizedTime;  // in lengths of the clip; goes on beyond 1
     };
 
-    // "layers": [{ "weight": 1, "states": { "Hover": { "clip": {…}, "speed": "Throttle" } } }]
+    // "layers": [{ "weight": 1, "states": { "Hover": { "clip": {…} } } }]
     void Read(const OrderedJson& values) override;
     void AddLayer(std::vector<State> states, float weight = 1);  // at least one state
     int LayerCount() const { return int(m_Layers.size()); }
@@ -33,8 +31,6 @@ public:
 
     float LayerWeight(int layer) const { return m_Layers.at(layer).weight; }
     void SetLayerWeight(int layer, float weight) { m_Layers.at(layer).weight = weight; }
-    void SetSpeed(float speed) { m_Speed = speed; }
-    void SetParameter(const QString& name, float value) { m_Parameters[name] = value; }  // 1 until it is set
 
     void OnUpdate(float deltaTime) override;
 
@@ -53,11 +49,8 @@ private:
     };
     std::optional<size_t> FindState(const Layer& layer, const QString& name) const;
     static StateInfo InfoOf(const Layer& layer, const Playing& playing);
-    void Advance(const Layer& layer, Playing& playing, float deltaTime) const;
     void Apply();
 
     std::vector<Layer> m_Layers;
-    std::map<QString, float> m_Parameters;
-    float m_Speed = 1;
     AnimatedPose m_Pose;
 };

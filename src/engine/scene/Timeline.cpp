@@ -3,7 +3,7 @@
 #include "engine/scene/Node.h"
 
 void Timeline::Play() {
-    m_Time = m_InitialTime;
+    m_Time = 0;
     m_Playing = true;
 }
 

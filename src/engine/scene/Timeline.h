@@ -8,17 +8,15 @@ public:
     explicit Timeline(AnimationClip clip = {}) : m_Clip(std::move(clip)) {}
     void Read(const OrderedJson& values) override { m_Clip = AnimationClip::FromJson(values); }
 
-    void Play();  // from the initial time
+    void Play();  // from the start
     void Stop();  // puts everything back to how it stood before
     bool Playing() const { return m_Playing; }
-    void SetInitialTime(float seconds) { m_InitialTime = seconds; }
 
     void OnUpdate(float deltaTime) override;
 
 private:
     AnimationClip m_Clip;
     AnimatedPose m_Pose;
-    float m_InitialTime = 0;
     float m_Time = 0;
     bool m_Playing = false;
 };

@@ -6,7 +6,6 @@
 #include "engine/scene/Collider.h"
 #include "engine/scene/Look.h"
 
-#include <algorithm>
 #include <utility>
 
 World::World() : m_Root(new Node(*this, nullptr, "World")) {}
@@ -57,34 +56,20 @@ void World::RunBehaviours(void (Behaviour::*step)(float), float deltaTime) {
     }
 }
 
-template <class Visit>
-void World::ForEachHit(const Ray& ray, float length, const RayFilter& filter, const Visit& visit) const {
+std::optional<RayHit> World::CastRay(const Ray& ray, float length, const RayFilter& filter) const {
     const Ray unitRay{ray.origin, ray.direction.normalized()};
-    if (unitRay.direction.isNull()) return;
+    if (unitRay.direction.isNull()) return {};
+    std::optional<RayHit> nearest;
     for (Collider* collider : m_Colliders) {
         const Shape* shape = collider->WorldShape();
         if (!shape || !filter.layers.Has(collider->GetNode().Layer())) continue;
         if (collider->Trigger() && !filter.triggers) continue;
         const auto entry = Enter(unitRay, *shape);
-        if (!entry || entry->distance > length) continue;
+        if (!entry || entry->distance > length || (nearest && entry->distance >= nearest->distance)) continue;
         const QVector3D point = unitRay.origin + unitRay.direction * entry->distance;
-        visit(RayHit{&collider->GetNode(), collider, point, entry->normal, entry->distance});
+        nearest = RayHit{&collider->GetNode(), collider, point, entry->normal, entry->distance};
     }
-}
-
-std::optional<RayHit> World::CastRay(const Ray& ray, float length, const RayFilter& filter) const {
-    std::optional<RayHit> nearest;
-    ForEachHit(ray, length, filter, [&](const RayHit& hit) {
-        if (!nearest || hit.distance < nearest->distance) nearest = hit;
-    });
     return nearest;
-}
-
-std::vector<RayHit> World::CastRayThrough(const Ray& ray, float length, const RayFilter& filter) const {
-    std::vector<RayHit> hits;
-    ForEachHit(ray, length, filter, [&](const RayHit& hit) { hits.push_back(hit); });
-    std::ranges::stable_sort(hits, {}, &RayHit::distance);
-    return hits;
 }
 
 Camera* World::MainCamera() const {

@@ -41,10 +41,8 @@ public:
     void UpdateContacts();
     void LateUpdate(float deltaTime);
 
-    // The direction may have any length. No ray hits a collider that contains its origin.
+    // What it hits first. The direction may have any length. No ray hits a collider that contains its origin.
     std::optional<RayHit> CastRay(const Ray& ray, float length, const RayFilter& filter = {}) const;
-    std::vector<RayHit> CastRayThrough(const Ray& ray, float length,
-                                       const RayFilter& filter = {}) const;  // nearest first
 
     Camera* MainCamera() const;                                  // the active one on a node with the tag "MainCamera"
     const std::vector<Look*>& Looks() const { return m_Looks; }  // those of inactive nodes, too
@@ -56,8 +54,6 @@ private:
     void Bury(std::unique_ptr<Node> node) { m_Graveyard.push_back(std::move(node)); }
     void FreeDestroyedNodes();
     void RunBehaviours(void (Behaviour::*step)(float), float deltaTime);
-    template <class Visit>
-    void ForEachHit(const Ray& ray, float length, const RayFilter& filter, const Visit& visit) const;
 
     std::vector<Behaviour*> m_Behaviours;
     std::vector<Collider*> m_Colliders;

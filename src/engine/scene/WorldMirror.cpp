@@ -88,8 +88,9 @@ void WorldMirror::UseEnvironmentOf(QObject& look) {
     m_View->setProperty("environment", look.property("environment"));
     QObject::connect(&look, &QObject::destroyed, m_View,
                      [view = m_View.data(), environment, usual = m_UsualEnvironment] {
-                         if (view->property("environment").value<QObject*>() == environment)
+                         if (view->property("environment").value<QObject*>() == environment) {
                              view->setProperty("environment", usual);
+                         }
                      });
 }
 

@@ -1,11 +1,10 @@
 #include "engine/ui/Picture.h"
 
 #include "engine/ui/Canvas.h"
+#include "engine/ui/ImageNode.h"
 #include "engine/ui/PictureFiles.h"
 
 #include <algorithm>
-#include <QQuickWindow>
-#include <QSGImageNode>
 
 Picture::Picture(QQuickItem* parent) : Widget(parent) { setFlag(ItemHasContents); }
 
@@ -88,26 +87,15 @@ static QRectF Filled(const QRectF& all, float amount, Picture::Fill direction) {
 }
 
 QSGNode* Picture::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
-    auto* node = static_cast<QSGImageNode*>(old);
     if (m_Image.isNull() || m_FillAmount == 0) {
-        delete node;
+        delete old;
         return nullptr;
     }
-    if (!node) {
-        node = window()->createImageNode();
-        node->setOwnsTexture(true);
-        node->setFiltering(QSGTexture::Linear);
-        m_ImageChanged = true;
-    }
-    if (std::exchange(m_ImageChanged, false)) {
-        node->setTexture(window()->createTextureFromImage(m_Image, QQuickWindow::TextureCanUseAtlas));
-    }
-    QRectF rect = boundingRect();
-    if (m_PreserveAspect && !m_Source.isEmpty()) {
-        const QSizeF size = QSizeF(m_Image.size()).scaled(rect.size(), Qt::KeepAspectRatio);
-        rect = {QPointF(rect.width() - size.width(), rect.height() - size.height()) / 2, size};
-    }
-    node->setRect(Filled(rect, m_FillAmount, m_FillDirection));
+    auto* node = ImageNode::Update(old, *window(), m_Image, std::exchange(m_ImageChanged, false),
+                                   QQuickWindow::TextureCanUseAtlas);
+    const bool keepsShape = m_PreserveAspect && !m_Source.isEmpty();
+    const QRectF place = keepsShape ? ImageNode::Fit(m_Image, boundingRect()) : boundingRect();
+    node->setRect(Filled(place, m_FillAmount, m_FillDirection));
     node->setSourceRect(Filled(QRectF({}, m_Image.size()), m_FillAmount, m_FillDirection));
     return node;
 }

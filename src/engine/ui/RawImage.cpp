@@ -1,7 +1,6 @@
 #include "engine/ui/RawImage.h"
 
-#include <QQuickWindow>
-#include <QSGImageNode>
+#include "engine/ui/ImageNode.h"
 
 RawImage::RawImage(QQuickItem* parent) : Widget(parent) { setFlag(ItemHasContents); }
 
@@ -20,24 +19,12 @@ void RawImage::SetPreserveAspect(bool preserve) {
 }
 
 QSGNode* RawImage::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
-    auto* node = static_cast<QSGImageNode*>(old);
     if (m_Image.isNull()) {
-        delete node;
+        delete old;
         return nullptr;
     }
-    if (!node) {
-        node = window()->createImageNode();
-        node->setOwnsTexture(true);
-        node->setFiltering(QSGTexture::Linear);
-        m_ImageChanged = true;
-    }
-    if (std::exchange(m_ImageChanged, false)) node->setTexture(window()->createTextureFromImage(m_Image));
-    QRectF rect = boundingRect();
-    if (m_PreserveAspect) {
-        const QSizeF size = QSizeF(m_Image.size()).scaled(rect.size(), Qt::KeepAspectRatio);
-        rect = {QPointF(rect.width() - size.width(), rect.height() - size.height()) / 2, size};
-    }
-    node->setRect(rect);
+    auto* node = ImageNode::Update(old, *window(), m_Image, std::exchange(m_ImageChanged, false));
+    node->setRect(m_PreserveAspect ? ImageNode::Fit(m_Image, boundingRect()) : boundingRect());
     return node;
 }
 

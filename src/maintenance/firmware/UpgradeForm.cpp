@@ -1,6 +1,7 @@
 #include "maintenance/firmware/UpgradeForm.h"
 
 #include "base/BuiltinDataComponent.h"
+#include "base/forms/Ask.h"
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
 #include "cloud/HttpComponent.h"
@@ -23,12 +24,7 @@ void UpgradeForm::OnInit(std::any userData) {
     OnClick("m_CloseButton", [this] { OnCloseButtonClickEvent(); });
     OnClick("m_UnderstandButton", [this] { Close(); });
 
-    const auto ask = [](std::function<void()> quit) {
-        return DialogParams{.Mode = 2,
-                            .Title = Text("20015"),
-                            .Message = Text("Upgrade.QuitAnyway"),
-                            .OnClickConfirm = [quit = std::move(quit)](const QString&) { quit(); }};
-    };
+    const auto ask = [](std::function<void()> quit) { return QuitAnyway("Upgrade.QuitAnyway", std::move(quit)); };
     const auto areDronesUnderWay = [this] {  // base stations have a question of their own
         return m_UpgradePanel->IsUnderWay() && m_UpgradePackage.PackageMode != PackageMode::UpgradeUWBFirmware;
     };

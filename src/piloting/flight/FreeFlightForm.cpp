@@ -41,13 +41,11 @@ void FreeFlightForm::OnDisConnectedDevice(const EventSender&, const DisConnected
     LoadedVideoFailureCallback();
 }
 
+// The screen is there a moment before its state. Who leaves it by then finds the way back, too.
 void FreeFlightForm::OnReturnButtonClickEvent() {
-    auto* driving = dynamic_cast<ProcedureDriving*>(GameEntry::Procedure().CurrentState());
-    if (driving) {
-        driving->GotoMenu(m_IsFromBattleMenu);
-    } else {
-        Log::Error("A screen of free flight was open in another state.");
-    }
+    const StateMachine& procedure = GameEntry::Procedure();
+    if (!procedure.IsCurrent<ProcedureDriving>()) Log::Error("A screen of free flight was left in another state.");
+    procedure.GetState<ProcedureDriving>()->GotoMenu(m_IsFromBattleMenu);
     Close();
 }
 

@@ -7,6 +7,7 @@
 #include "engine/scene/Animator.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/Look.h"
+#include "engine/scene/NodeTween.h"
 #include "engine/scene/TemplateValues.h"
 #include "engine/scene/Timeline.h"
 #include "engine/scene/World.h"
@@ -21,11 +22,6 @@ static constexpr float PostExposureAtRest = 0.8f;
 static constexpr float PostExposureOutside = 10;
 static const QVector3D LabTablePosition(1.25f, 0.95f, -0.35f);
 static const QVector3D LabTableRotation(0, -90, 0);
-
-static Tween MoveTo(Node& node, const QVector3D& position, float duration) {
-    return Tween::To<QVector3D>([&node] { return node.Position(); },
-                                [&node](const QVector3D& point) { node.SetPosition(point); }, position, duration);
-}
 
 // By its angles, so that what flies upright stays upright on the way.
 static Tween TurnTo(Node& node, const QVector3D& eulerAngles, float duration) {
@@ -108,10 +104,12 @@ void MenuPerformance::OpenTheDoor(std::function<void()> callback) {
     Node& camera = m_MenuCamera->GetNode();
     m_Sequence.Insert(0, TurnTo(*m_Drone, {0, 180, 0}, BeforeTheDoor));
     m_Sequence.Insert(0, TurnTo(m_DroneChildAnimator->GetNode(), {15, 180, 0}, BeforeTheDoor));
-    m_Sequence.Insert(0, MoveTo(*m_Drone, {0, 0.67f, 1.45f}, BeforeTheDoor));
-    m_Sequence.Insert(0, MoveTo(camera, {0, 0.647f, 1.96f}, BeforeTheDoor));
-    m_Sequence.Insert(BeforeTheDoor, MoveTo(*m_Drone, {-0.16f, 0.67f, -6.55f}, ThroughTheDoor).SetEase(Ease::InExpo));
-    m_Sequence.Insert(BeforeTheDoor, MoveTo(camera, {-0.16f, 0.647f, -6.04f}, ThroughTheDoor).SetEase(Ease::InExpo));
+    m_Sequence.Insert(0, NodeTween::MoveTo(*m_Drone, {0, 0.67f, 1.45f}, BeforeTheDoor));
+    m_Sequence.Insert(0, NodeTween::MoveTo(camera, {0, 0.647f, 1.96f}, BeforeTheDoor));
+    m_Sequence.Insert(BeforeTheDoor,
+                      NodeTween::MoveTo(*m_Drone, {-0.16f, 0.67f, -6.55f}, ThroughTheDoor).SetEase(Ease::InExpo));
+    m_Sequence.Insert(BeforeTheDoor,
+                      NodeTween::MoveTo(camera, {-0.16f, 0.647f, -6.04f}, ThroughTheDoor).SetEase(Ease::InExpo));
     const auto brighten = [this](float stops) { SetPostExposure(stops); };
     const auto finish = [this, callback = std::move(callback)] {
         if (callback) callback();
@@ -128,7 +126,7 @@ void MenuPerformance::TurnToLabTable(bool turnToLabTable, std::function<void()> 
     const QVector3D position = turnToLabTable ? LabTablePosition : QVector3D(0, 0.18f, 1.89f);
     const QVector3D rotation = turnToLabTable ? LabTableRotation : QVector3D(-13.23f, 180, 0);
     Node& camera = m_MenuCamera->GetNode();
-    m_Sequence.Insert(0, MoveTo(camera, position, Duration).SetEase(Ease::OutQuart));
+    m_Sequence.Insert(0, NodeTween::MoveTo(camera, position, Duration).SetEase(Ease::OutQuart));
     m_Sequence.Insert(0, TurnTo(camera, rotation, Duration).SetEase(Ease::OutQuart));
     m_Sequence.Insert(0, TweenUtility::SingleTweenTo(CallbackTime, std::move(callback)));
     if (!turnToLabTable) m_Sequence.OnComplete([this] { m_MenuCamera->DefaultView(true); });

@@ -23,7 +23,7 @@ ButtonBase {
     }
     Label {
         id: label
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: 8 }
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 4; bottomMargin: 8 }
         height: 40
         alignment: Qt.AlignCenter
         fontSize: Style.small

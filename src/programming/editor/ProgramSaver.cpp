@@ -97,8 +97,13 @@ void ProgramSaver::OnReturnButtonClickEvent() {
     if (IsFlying()) return ShowTip("90025");
     StopProgram();
     if (IsDamaged()) return GotoMenu();
-    AskPageTo(Purpose::Return, FunctionReturnType::SaveProgram,
-              [this] { UIExtension::OpenDialog(SaveQuestion([this] { GotoMenu(); })); });
+    SetBusy(true);  // a screen that one of the buttons opened now would outlast this one
+    AskPageTo(Purpose::Return, FunctionReturnType::SaveProgram, [this] { AskBeforeReturning(); });
+}
+
+void ProgramSaver::AskBeforeReturning() {
+    SetBusy(false);
+    UIExtension::OpenDialog(SaveQuestion([this] { GotoMenu(); }));
 }
 
 void ProgramSaver::OnSaveButtonClickEvent() { SaveThen({}); }
@@ -134,7 +139,7 @@ void ProgramSaver::OnUpdateBlockJsonData(const EventSender&, const UpdateBlockJs
     m_Awaited = Purpose::None;
     m_SaveTimeoutTween.Kill();
     if (!isReturning) return FinishSaving(e);
-    isModified ? UIExtension::OpenDialog(SaveQuestion([this] { GotoMenu(); })) : GotoMenu();
+    isModified ? AskBeforeReturning() : GotoMenu();
 }
 
 DialogParams ProgramSaver::SaveQuestion(Action leave) {

@@ -48,6 +48,7 @@ private:
     void OnModifiedBlocksNumber(const EventSender& sender, const ModifiedBlocksEventArgs& e);
 
     void OnReturnButtonClickEvent();
+    void AskBeforeReturning();
     void OnSaveButtonClickEvent();
     void SaveThen(Action leave);
     void AskPageTo(Purpose purpose, FunctionReturnType request, Action onSilence);

@@ -7,7 +7,6 @@
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
@@ -35,10 +34,10 @@ ConsolePanel::ConsolePanel(FormLogic& form, Widget& root)
       m_StationInfoText(Find<Label>("m_StationInfoText")) {
     m_ConsoleInputField->onEndEdit.ListenTo([this](const QString& text) { OnConsoleInputFieldEndEdit(text); });
     m_CommandToggle->onValueChanged.ListenTo([this](bool isOn) { OnCommandToggleValueChanged(isOn); });
-    Find<Button>("m_MoveUpButton")->onClick.ListenTo([this] { OnMoveUpButtonClickEvent(); });
-    Find<Button>("m_MoveDownButton")->onClick.ListenTo([this] { OnMoveDownButtonClickEvent(); });
-    Find<Button>("m_SendButton")->onClick.ListenTo([this] { OnSendButtonClickEvent(); });
-    Find<Button>("m_ClearFlightLogButton")->onClick.ListenTo([this] { OnClearFlightLogButtonClickEvent(); });
+    OnClick("m_MoveUpButton", [this] { OnMoveUpButtonClickEvent(); });
+    OnClick("m_MoveDownButton", [this] { OnMoveDownButtonClickEvent(); });
+    OnClick("m_SendButton", [this] { OnSendButtonClickEvent(); });
+    OnClick("m_ClearFlightLogButton", [this] { OnClearFlightLogButtonClickEvent(); });
 }
 
 static QStringList ReadLines(const QString& path) {

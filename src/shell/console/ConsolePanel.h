@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/ui/FormLogic.h"
 
-class Button;
 class InputField;
 class Label;
 class ScrollView;

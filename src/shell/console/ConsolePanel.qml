@@ -12,6 +12,7 @@ Widget {
             objectName: "m_ConsoleInputField"
             width: parent.width - up.width - down.width - send.width - 3 * parent.spacing
             placeholder: "Console.Command"
+            next: send
         }
         IconButton { id: up; objectName: "m_MoveUpButton"; icon: "UI/Icon2/arrow-up" }
         IconButton { id: down; objectName: "m_MoveDownButton"; icon: "UI/Icon2/arrow-down" }

@@ -9,7 +9,6 @@
 #include "cloud/HttpComponent.h"
 #include "cloud/packets/AccountPackets.h"
 #include "engine/data/Log.h"
-#include "engine/ui/Button.h"
 #include "link/DroneManager.h"
 #include "play/menu/MenuPerformance.h"
 #include "play/ProcedureMenu.h"
@@ -20,22 +19,19 @@ void MenuForm::OnInit(std::any userData) {
     m_WiFiButton = Find<Widget>("m_WiFiButton");
     m_UserBadge = std::make_unique<UserBadge>(*this, [this] { OnLogoutButtonClickEvent(); });
 
-    const auto bind = [this](const char* button, std::function<void()> click) {
-        Find<Button>(button)->onClick.ListenTo(std::move(click));
-    };
-    bind("m_AerialButton", [this] { OnAerialButtonClickEvent(); });
-    bind("m_LevelButton", [this] { OnLevelButtonClickEvent(); });
-    bind("m_ProgramButton", [this] { OnProgramButtonClickEvent(); });
-    bind("m_FormationButton", [this] { OnFormationGameButtonClickEvent(); });
-    bind("m_RaceButton", [this] { OnRaceButtonClickEvent(); });
-    bind("m_ARButton", [this] { OnARButtonClickEvent(); });
-    bind("m_ConnectButton", [] { Entrance::Enter(UIFormId::ConnectForm); });
-    bind("m_DeviceButton", [] { Entrance::Enter(UIFormId::DeviceForm); });
-    bind("m_PhotographsButton", [] { Entrance::Enter(UIFormId::PhotographsForm); });
-    bind("m_AuthenticationButton", [] { Entrance::Enter(UIFormId::AuthenticationForm); });
-    bind("m_HelpButton", [] { Entrance::Enter(UIFormId::HelpForm); });
-    bind("m_SettingButton", [] { Entrance::Enter(UIFormId::SettingsForm); });
-    bind("m_WiFiButton", WiFiUtility::OpenWiFiSettings);
+    OnClick("m_AerialButton", [this] { OnAerialButtonClickEvent(); });
+    OnClick("m_LevelButton", [this] { OnLevelButtonClickEvent(); });
+    OnClick("m_ProgramButton", [this] { OnProgramButtonClickEvent(); });
+    OnClick("m_FormationButton", [this] { OnFormationGameButtonClickEvent(); });
+    OnClick("m_RaceButton", [this] { OnRaceButtonClickEvent(); });
+    OnClick("m_ARButton", [this] { OnARButtonClickEvent(); });
+    OnClick("m_ConnectButton", [] { Entrance::Enter(UIFormId::ConnectForm); });
+    OnClick("m_DeviceButton", [] { Entrance::Enter(UIFormId::DeviceForm); });
+    OnClick("m_PhotographsButton", [] { Entrance::Enter(UIFormId::PhotographsForm); });
+    OnClick("m_AuthenticationButton", [] { Entrance::Enter(UIFormId::AuthenticationForm); });
+    OnClick("m_HelpButton", [] { Entrance::Enter(UIFormId::HelpForm); });
+    OnClick("m_SettingButton", [] { Entrance::Enter(UIFormId::SettingsForm); });
+    OnClick("m_WiFiButton", WiFiUtility::OpenWiFiSettings);
 }
 
 void MenuForm::OnOpen(std::any userData) {

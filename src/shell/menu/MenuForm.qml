@@ -81,7 +81,7 @@ Widget {
                     id: nickName
                     objectName: "m_NickNameText"
                     anchors { left: face.right; leftMargin: 24; verticalCenter: parent.verticalCenter }
-                    width: Math.min(implicitWidth, 240)
+                    width: Math.min(implicitWidth, 216)  // beside the tools on a phone
                     height: 72
                     bold: true
                     bestFit: true
@@ -129,7 +129,7 @@ Widget {
             objectName: "m_UserSettingsPanel"
             x: topBar.x
             y: topBar.y + topBar.height + Style.gap
-            width: 480
+            width: 560
             height: entries.height + 2 * Style.gap
             takesTouches: true
             Column {
@@ -140,12 +140,12 @@ Widget {
                 spacing: 8
                 Item {
                     width: parent.width
-                    height: 112
-                    UserPicture { id: portrait; name: "m_UserIconImage"; width: 104 }
+                    height: 144
+                    UserPicture { id: portrait; name: "m_UserIconImage"; anchors.verticalCenter: parent.verticalCenter; width: 104 }
                     Column {
-                        anchors { left: portrait.right; leftMargin: Style.gap; right: parent.right; top: parent.top }
+                        anchors { left: portrait.right; leftMargin: Style.gap; right: parent.right; verticalCenter: parent.verticalCenter }
                         Label { objectName: "m_UserNickNameText"; width: parent.width; height: 40; bold: true; bestFit: true }
-                        Label { objectName: "m_UserAccountText"; width: parent.width; height: 32; fontSize: Style.small; bestFit: true; color: Style.quietText }
+                        Label { objectName: "m_UserAccountText"; width: parent.width; height: 68; fontSize: Style.small; bestFit: true; color: Style.quietText }
                         Label { objectName: "m_UserSexText"; width: parent.width; height: 32; fontSize: Style.small; color: Style.quietText }
                     }
                 }

@@ -14,7 +14,6 @@
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
 #include "engine/net/Downloads.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RawImage.h"
@@ -39,15 +38,12 @@ UserBadge::UserBadge(FormLogic& form, std::function<void()> logout)
       m_UserSexText(Find<Label>("m_UserSexText")),
       m_UserIconRawImage(Find<RawImage>("m_UserIconRawImage")),
       m_UserIconImage(Find<RawImage>("m_UserIconImage")) {
-    const auto bind = [this](const char* button, std::function<void()> click) {
-        Find<Button>(button)->onClick.ListenTo(std::move(click));
-    };
-    bind("m_UserButton", [this] { OnUserButtonClickEvent(); });
-    bind("m_UserInfoButton", [this] { Entrance::Enter(UIFormId::UserInfoForm, m_UserIconSprite); });
-    bind("m_PasswordButton", [] { Entrance::Enter(UIFormId::UserPasswordForm); });
-    bind("m_MessageButton", [] { Entrance::Enter(UIFormId::MessageForm); });
-    bind("m_SupportButton", [] { Entrance::Enter(UIFormId::SupportForm); });
-    bind("m_LogoutButton", m_Logout);
+    OnClick("m_UserButton", [this] { OnUserButtonClickEvent(); });
+    OnClick("m_UserInfoButton", [this] { Entrance::Enter(UIFormId::UserInfoForm, m_UserIconSprite); });
+    OnClick("m_PasswordButton", [] { Entrance::Enter(UIFormId::UserPasswordForm); });
+    OnClick("m_MessageButton", [] { Entrance::Enter(UIFormId::MessageForm); });
+    OnClick("m_SupportButton", [] { Entrance::Enter(UIFormId::SupportForm); });
+    OnClick("m_LogoutButton", m_Logout);
 }
 
 void UserBadge::OnEnable() { m_UserSettingsPanel->SetActive(false); }

@@ -22,8 +22,8 @@ ChangeLanguagePanel::ChangeLanguagePanel(FormLogic& form)
         UpdateLanguageToggles();
         SetActive(true);
     });
-    Find<Button>("m_CancelButton")->onClick.ListenTo([this] { SetActive(false); });
-    Find<Button>("m_ConfirmButton")->onClick.ListenTo([this] { OnConfirmButtonClickEvent(); });
+    OnClick("m_CancelButton", [this] { SetActive(false); });
+    OnClick("m_ConfirmButton", [this] { OnConfirmButtonClickEvent(); });
 }
 
 void ChangeLanguagePanel::InitializeChangeLanguagePanel() {

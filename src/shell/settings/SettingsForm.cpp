@@ -23,8 +23,7 @@ void SettingsForm::OnInit(std::any userData) {
     m_FirmwareButton = Find<Button>("m_FirmwareButton");
     m_ConsoleButton = Find<Button>("m_ConsoleButton");
     m_DeviceShutDownButton->onClick.ListenTo([this] { OnDeviceShutDownButtonClickEvent(); });
-    for (const char* name : {"m_BackgroundButton", "m_CloseButton"})
-        Find<Button>(name)->onClick.ListenTo([this] { Close(); });
+    for (const char* name : {"m_BackgroundButton", "m_CloseButton"}) OnClick(name, [this] { Close(); });
 }
 
 void SettingsForm::OnOpen(std::any userData) {
@@ -64,7 +63,8 @@ void SettingsForm::ShowPanel(const Widget& panel) {
 void SettingsForm::OnDeviceShutDownButtonClickEvent() {
     Ask("12017", "12018", [drone = ChosenDrone()] {
         constexpr uint8_t ShutDown = 1;
-        if (const auto plane = drone.LinkOnGround())
+        if (const auto plane = drone.LinkOnGround()) {
             plane->TCP_SendML(CommunicationMgr::MavLink::Plane_Cmd_SHUTDOWN_REBOOT(ShutDown, plane->PlaneID()));
+        }
     });
 }

@@ -11,8 +11,8 @@ Widget {
         Label { anchors.horizontalCenter: parent.horizontalCenter; text: "Whirligig"; fontSize: Style.display; bold: true }
         Item {
             width: 900
-            height: 260
-            Spinner { objectName: "m_Progress"; anchors.horizontalCenter: parent.horizontalCenter }
+            height: wheel.height
+            Spinner { id: wheel; objectName: "m_Progress"; anchors.horizontalCenter: parent.horizontalCenter }
             Widget {
                 objectName: "m_Failure"
                 active: false

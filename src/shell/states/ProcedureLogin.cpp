@@ -8,6 +8,7 @@
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 #include "engine/frame/EventPool.h"
+#include "shell/startup/SplashScreen.h"
 #include "shell/states/UserData.h"
 
 void ProcedureLogin::OnEnter(StateMachine& stateMachine) {
@@ -21,6 +22,12 @@ void ProcedureLogin::OnEnter(StateMachine& stateMachine) {
 
 void ProcedureLogin::OpenLoginForm() {
     UIExtension::OpenUIForm(UIFormId::LoginForm, std::function<void()>([this] { GotoMenu(); }));
+}
+
+// The login form closes now, and the menu's room takes a moment to be drawn for the first time.
+void ProcedureLogin::GotoMenu() {
+    m_StartGame = true;
+    GameEntry::Procedure().SetData("SplashForm", std::make_shared<SplashScreen>());
 }
 
 void ProcedureLogin::Update(StateMachine& stateMachine, float, float) {
@@ -41,5 +48,6 @@ void ProcedureLogin::OnWebRequestFailure(const EventSender&, const WebRequestFai
     Log::Warning(Format("{0}网络请求数据失败, ErrorMessage: {1}! {2:HH:mm:ss:fff}", "GetUserLoginStatusRequest",
                         e.ErrorMessage, GameEntry::Base().GetClock().Now()));
     m_StartGame = false;
+    GameEntry::Procedure().RemoveData("SplashForm");
     OpenLoginForm();
 }

@@ -11,7 +11,7 @@ public:
     void OnEnter(StateMachine& stateMachine) override;
     void OnLeave(StateMachine& stateMachine, bool isShutdown) override;
 
-    void GotoMenu() { m_StartGame = true; }  // with the next update
+    void GotoMenu();  // with the next update
 
 protected:
     void Update(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) override;

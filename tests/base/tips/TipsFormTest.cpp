@@ -66,6 +66,23 @@ TEST(TipsForm, StacksWarningsUpwards) {
     for (const Label* label : labels) EXPECT_NEAR(label->mapToScene({label->width() / 2, 0}).x(), 960, 1);
 }
 
+TEST(TipsForm, LeavesTheButtonsOfADialogFree) {
+    TestApplication application;
+    auto* form = application.Open<TipsForm>(UIFormId::TipsForm);
+    auto* dialog = application.Open<UGuiForm>(UIFormId::DialogForm, DialogParams{.Mode = 2, .Message = "Really?"});
+    const auto stays = [] { return false; };
+    GameEntry::ShowMessageMgr().ShowTip(Text("90018"), stays, TipsLevel::Yellow);
+    GameEntry::ShowMessageMgr().ShowTip(Text("90019"), stays, TipsLevel::Red);
+    application.Frames(0.1);
+    application.window.grabWindow();
+    const auto place = [](const QQuickItem& item) { return item.mapRectToScene(item.boundingRect()); };
+    const QRectF confirm = place(*dialog->Root()->Find<Widget>("m_ConfirmButtons1"));
+    ASSERT_EQ(ShownTips(*form).size(), 2);
+    for (const Label* tip : form->Root()->findChildren<Label*>("m_TipText")) {
+        EXPECT_FALSE(place(*tip->parentItem()).intersects(confirm));
+    }
+}
+
 TEST(TipsForm, LeavesTheBlocksFreeWhileTheUserPrograms) {
     TestApplication application;
     GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Program);

@@ -39,8 +39,7 @@ TEST_F(AnimatorTest, PlaysOneStateAtATime) {
 
     m_Animator.Play("Fast");
     EXPECT_FLOAT_EQ(Height(), 0);  // without waiting for the next update
-    m_Animator.SetSpeed(2);
-    m_World.Update(0.5f);
+    m_World.Update(1);
     EXPECT_FLOAT_EQ(Height(), 10);
     m_World.Update(5);
     EXPECT_FLOAT_EQ(Height(), 20);
@@ -84,15 +83,6 @@ TEST_F(AnimatorTest, LaysLayersOverEachOther) {
     ExpectNear(m_Body.Forward(), {0, 0, -1});
 }
 
-TEST_F(AnimatorTest, TakesTheSpeedOfAStateFromAParameter) {
-    m_Animator.AddLayer({{"Spin", Rise(100), "Throttle"}});
-    m_World.Update(0.5f);
-    EXPECT_FLOAT_EQ(Height(), 50);
-    m_Animator.SetParameter("Throttle", 0.5f);
-    m_World.Update(0.5f);
-    EXPECT_FLOAT_EQ(Height(), 75);
-}
-
 TEST(Timeline, PlaysOnceAndPutsBack) {
     World world;
     Node& door = world.Root().AddChild("Door");
@@ -113,8 +103,4 @@ TEST(Timeline, PlaysOnceAndPutsBack) {
 
     timeline.Stop();
     ExpectNear(door.Position(), {0, 5, 0});
-    timeline.SetInitialTime(2);
-    timeline.Play();
-    world.Update(0);
-    ExpectNear(door.Position(), {0, 1, 0});
 }

@@ -33,10 +33,6 @@ TEST_F(Rays, HitTheNearestOrAll) {
     EXPECT_EQ(hit->point, QVector3D(0, 0, 0.75f));
     EXPECT_EQ(hit->normal, QVector3D(0, 0, -1));
 
-    QStringList names;
-    for (const RayHit& each : m_World.CastRayThrough({{0, 0, 0}, {0, 0, 1}}, 2.5f)) names << each.node->Name();
-    EXPECT_EQ(names, QStringList({"first", "second"}));
-
     EXPECT_EQ(Hit({}, 0.7f), "nothing");
     EXPECT_FALSE(m_World.CastRay({{0, 0, 0}, {0, 0, 0}}, 500));
 }

@@ -45,7 +45,7 @@ TEST_F(TemplatesTest, BuildNodesWithTheirComponentsAndChildren) {
               "Timeline": { "tracks": [{ "position": [[0, 0, 0, 0], [2, 0, 1, 0]], "ease": "OutQuad" }] },
               "Animator": { "layers": [{ "weight": 0.5, "states": {
                   "Idle": { "clip": { "loops": true, "tracks": [{ "rotation": [[0, 0, 0, 0], [4, 0, 90, 0]] }] } },
-                  "Spin": { "clip": {}, "speed": "Throttle" } } }] } }
+                  "Spin": { "clip": {} } } }] } }
         ]
     })";
     Node* door = m_Templates.Instantiate("Door.json", m_World.Root());

@@ -53,6 +53,14 @@ TEST_F(AerialFormTest, LeadsBackToTheMenuOnlyFromTheGround) {
     EXPECT_EQ(GameEntry::Procedure().GetData<int>("NextSceneId"), 1);
 }
 
+TEST_F(AerialFormTest, LeadsBackFromAFlightThatIsOnlyAboutToBegin) {
+    Click("m_ReturnButton");
+    GameEntry::Procedure().SetData("GameMode", GameMode::Aerial);
+    GameEntry::Procedure().Start<ProcedureDriving>();
+    m_Application.Frame();
+    EXPECT_EQ(GameEntry::Procedure().GetData<int>("NextSceneId"), 1);
+}
+
 TEST_F(AerialFormTest, SaysWhyTheDroneRefusesAFigure) {
     TestDrone drone(m_Application);
     drone.Lift(100);

@@ -49,6 +49,7 @@ TEST_F(ProgramSaverTest, AsksBeforeAChangedProgramIsLeft) {
     Click("m_ReturnButton");
     SendProgram("{}");
     ASSERT_TRUE(Until([] { return IsAsked(); }));
+    EXPECT_TRUE(Find("m_SaveButton")->Interactable()) << "who closes the question stays";
     Answer(true);
     ASSERT_TRUE(IsAskedFor(FunctionReturnType::SaveProgram, "0"));
     SendProgram(R"({"v":1})");

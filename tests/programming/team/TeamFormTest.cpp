@@ -67,6 +67,7 @@ TEST_F(TeamFormTest, LetsGoOfItsDronesWhenTheUserLeaves) {
     EnterNew("A");
     EXPECT_EQ(GameEntry::DroneMgr().CurrentAppMode(), AppMode::Formation);
     Click("m_ReturnButton");
+    EXPECT_FALSE(Find("m_FormationButton")->Interactable()) << "it would open a screen that nobody closes";
     ASSERT_TRUE(IsAskedFor(FunctionReturnType::SaveProgram, "1"));
     SendProgram("{}", false);
     EXPECT_TRUE(IsLeaving());

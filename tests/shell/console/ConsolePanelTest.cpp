@@ -77,11 +77,13 @@ TEST_F(ConsolePanelTest, RemembersTheLatestTwentyCommands) {
 
 TEST_F(ConsolePanelTest, SendsToTheLinkedDrone) {
     EXPECT_EQ(TipAfter("m_SendButton"), "请输入控制台命令!");
-    Enter("top");
+    Type("m_ConsoleInputField", "top");
     EXPECT_EQ(TipAfter("m_SendButton"), Text("90020"));
 
     TestDrone drone(m_Application);
-    EXPECT_EQ(TipAfter("m_SendButton"), "控制台命令已发送!");
+    Enter("top");
+    m_Application.Frame();
+    EXPECT_EQ(Tip(), "控制台命令已发送!");
     ASSERT_TRUE(drone.Until([&] { return drone.Heard(DroneMessage::Console).has_value(); }));
     EXPECT_EQ(drone.Heard(DroneMessage::Console)->payload, QByteArray("top").leftJustified(50, '\0'));
 }

@@ -1,3 +1,4 @@
+#include "base/forms/UGuiForm.h"
 #include "base/TestApplication.h"
 #include "base/TestAssets.h"
 #include "engine/data/Log.h"
@@ -66,6 +67,17 @@ TEST_F(Start, ShowsTheSplashUntilTheLoginIsThere) {
     EXPECT_TRUE(Reaches<ProcedureLogin>());
     EXPECT_FALSE(FindInFront<QQuickItem>({}));
     EXPECT_TRUE(UIExtension::HasUIForm(UIFormId::TipsForm));
+}
+
+TEST_F(Start, ShowsTheSplashFromTheLoginToTheMenu) {
+    StartAgain();
+    ASSERT_TRUE(Reaches<ProcedureLogin>());
+    const Widget* login = UIExtension::GetUIForm(UIFormId::LoginForm)->Root();
+    m_Application.Click(*login->Find<Widget>("m_VisitorLoginButton"));
+    EXPECT_FALSE(Reaches<ProcedureMenu>());
+    EXPECT_TRUE(FindInFront<QQuickItem>("m_Progress"));
+    EXPECT_TRUE(Reaches<ProcedureMenu>(1));
+    EXPECT_FALSE(FindInFront<QQuickItem>({}));
 }
 
 TEST_F(Start, GoesToTheMenuWithALoginOfTheLastMonth) {

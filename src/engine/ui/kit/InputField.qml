@@ -53,6 +53,7 @@ InputFieldBase {
         inputMethodHints: root.isNumber ? Qt.ImhFormattedNumbersOnly
                         : root.isPassword ? Qt.ImhSensitiveData | Qt.ImhNoPredictiveText | Qt.ImhNoAutoUppercase
                         : root.contentType === InputFieldBase.EmailAddress ? Qt.ImhEmailCharactersOnly : Qt.ImhNone
+        HoverHandler { cursorShape: Qt.IBeamCursor }
         Label {
             anchors.fill: parent
             visible: input.text === "" && input.preeditText === ""

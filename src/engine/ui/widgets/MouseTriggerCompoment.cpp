@@ -11,8 +11,9 @@ void MouseTriggerCompoment::Update() {
     const bool isOver = ActiveInHierarchy() && ScreenRect().contains(input.MousePosition());
     if (std::exchange(m_IsOver, isOver) != isOver) (isOver ? onEnter : onExit).Invoke();
     if (!isOver) return;
-    if (input.GetMouseButtonUp(Qt::LeftButton))
+    if (input.GetMouseButtonUp(Qt::LeftButton)) {
         onLeftClick.Invoke();
-    else if (input.GetMouseButtonUp(Qt::RightButton))
+    } else if (input.GetMouseButtonUp(Qt::RightButton)) {
         onRightClick.Invoke();
+    }
 }

@@ -1,10 +1,9 @@
 #include "shell/states/resources/ProcedureCheckVersion.h"
 
 #include "base/BuiltinDataComponent.h"
-#include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
-#include "engine/data/Localization.h"
 #include "engine/data/Log.h"
+#include "engine/data/TextFormat.h"
 #include "engine/device/Device.h"
 #include "engine/net/WebRequests.h"
 #include "shell/states/resources/ProcedureUpdateVersion.h"
@@ -37,22 +36,6 @@ static std::optional<VersionInfo> ParseVersionInfo(const QByteArray& text) {
     }
 }
 
-// The application stays here: an older version is of no use any more.
-static void AskToUpdateGame(const QString& storePage) {
-    const Localization& texts = GameEntry::Localization();
-    DialogParams dialog;
-    dialog.Mode = 2;
-    dialog.Title = texts.GetString("ForceUpdate.Title");
-    dialog.Message = texts.GetString("ForceUpdate.Message");
-    dialog.ConfirmText = texts.GetString("ForceUpdate.UpdateButton");
-    dialog.OnClickConfirm = [storePage](const QString&) {
-        if (!storePage.isEmpty()) Device::Current().OpenUrl(storePage);
-    };
-    dialog.CancelText = texts.GetString("ForceUpdate.QuitButton");
-    dialog.OnClickCancel = [](const QString&) { Device::Current().Quit(); };
-    UIExtension::OpenDialog(dialog);
-}
-
 void ProcedureCheckVersion::OnEnter(StateMachine& stateMachine) {
     const BuildInfo build = GameEntry::BuiltinData().BuildInfo().value_or(BuildInfo());
     const HttpRequest request{.url = Format(build.CheckVersionUrl, PlatformFolder())};
@@ -72,7 +55,11 @@ void ProcedureCheckVersion::OnWebRequestSuccess(StateMachine& stateMachine, cons
     Log::Info(Format("Latest game version is '{0} ({1})', local game version is '{2} ({3})'.",
                      version->LatestGameVersion, version->InternalGameVersion, build.GameVersion,
                      build.InternalGameVersion));
-    if (version->ForceUpdateGame) return AskToUpdateGame(build.AndroidAppUrl);
+    if (version->ForceUpdateGame) {  // an older application is of no use any more: it stays here
+        return AskToUpdate("ForceUpdate", [storePage = build.AndroidAppUrl] {
+            if (!storePage.isEmpty()) Device::Current().OpenUrl(storePage);
+        });
+    }
 
     m_Resources.SetUpdatePrefixUri(QString(version->UpdatePrefixUri).replace('\\', '/'));
     if (m_Resources.IsVersionListUpToDate(version->InternalResourceVersion)) {

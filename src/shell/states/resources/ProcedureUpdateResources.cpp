@@ -1,9 +1,7 @@
 #include "shell/states/resources/ProcedureUpdateResources.h"
 
-#include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
-#include "engine/data/Localization.h"
 #include "engine/data/Log.h"
 #include "engine/device/Device.h"
 #include "shell/startup/UpdateResourceForm.h"
@@ -18,17 +16,7 @@ void ProcedureUpdateResources::OnEnter(StateMachine& stateMachine) {
     stateMachine.RemoveData("UpdateResourceCount");
     stateMachine.RemoveData("UpdateResourceTotalCompressedLength");
     if (!Device::Current().IsCarrierNetwork()) return StartUpdateResources();
-
-    const Localization& texts = GameEntry::Localization();
-    DialogParams dialog;
-    dialog.Mode = 2;
-    dialog.Title = texts.GetString("UpdateResourceViaCarrierDataNetwork.Title");
-    dialog.Message = texts.GetString("UpdateResourceViaCarrierDataNetwork.Message");
-    dialog.ConfirmText = texts.GetString("UpdateResourceViaCarrierDataNetwork.UpdateButton");
-    dialog.OnClickConfirm = [this](const QString&) { StartUpdateResources(); };
-    dialog.CancelText = texts.GetString("UpdateResourceViaCarrierDataNetwork.QuitButton");
-    dialog.OnClickCancel = [](const QString&) { Device::Current().Quit(); };
-    UIExtension::OpenDialog(dialog);
+    AskToUpdate("UpdateResourceViaCarrierDataNetwork", [this] { StartUpdateResources(); });
 }
 
 void ProcedureUpdateResources::OnLeave(StateMachine&, bool) { m_UpdateResourceForm.reset(); }

@@ -17,6 +17,9 @@ protected:
         if (m_Continue) m_Continue(stateMachine);
     }
 
+    // Asks whether to update or to quit. The built-in texts of a question have its name and a dot before theirs.
+    static void AskToUpdate(const QString& question, std::function<void()> update);
+
     ResourceManager& m_Resources;
 
 private:
