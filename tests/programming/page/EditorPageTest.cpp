@@ -66,14 +66,14 @@ TEST_F(EditorPageTest, TakesBlocksFromFingersToo) {
         }
         finger().release(1, to);
     };
-    const auto isThere = [this](const char* block) { return m_Page.Save().BlockJsonData.contains(block); };
+    const auto isJoined = [this] { return m_Page.Save().BlockJsonData.contains("\"next\""); };
     Open();
     const QPoint takeOff = At(182, 22), belowStart = At(900, 142), bin = At(1478, 938);
     ASSERT_TRUE(Until([&] { return m_Application.window.grabWindow().pixelColor(takeOff) == QColor("#2563eb"); }));
     drag(takeOff, belowStart);
-    EXPECT_TRUE(Until([&] { return isThere("TakeOff"); }));
+    ASSERT_TRUE(Until(isJoined));
     drag(belowStart, bin);
-    EXPECT_TRUE(Until([&] { return !isThere("TakeOff"); }));
+    EXPECT_TRUE(Until([&] { return !m_Page.Save().BlockJsonData.contains("TakeOff"); }));
 }
 
 TEST_F(EditorPageTest, SendsItsProgramInPythonToo) {
