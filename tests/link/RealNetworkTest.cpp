@@ -59,8 +59,10 @@ protected:
 
 TEST_F(RealNetworkTest, LinksADroneThatBroadcastsOnAnotherMachine) {
     if (!JoinNetworks()) GTEST_SKIP() << "Needs the right to make network namespaces";
-    PassForBoth(2);
-    EXPECT_EQ(m_DroneMgr.GetLocalIP_Str(), "10.78.0.1");
+    ASSERT_TRUE(Until([this] {  // the cable takes a moment to carry
+        PassForBoth(1);
+        return m_DroneMgr.GetLocalIP_Str() == "10.78.0.1";
+    }));
 
     On(m_DroneThread, [this] {
         m_Drone.emplace(SimulatedDroneState{.address = QHostAddress("10.78.0.2"),

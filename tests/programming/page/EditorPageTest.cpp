@@ -58,12 +58,12 @@ TEST_F(EditorPageTest, RunsAndSavesWhatIsDraggedTogether) {
 TEST_F(EditorPageTest, TakesBlocksFromFingersToo) {
     const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
     const auto drag = [&](QPoint from, QPoint to) {
-        const auto finger = [&] { return QTest::touchEvent(&m_Application.window, screen.get()); };
+        const auto finger = [&] {
+            m_Page.Save(true);  // the page follows each movement
+            return QTest::touchEvent(&m_Application.window, screen.get());
+        };
         finger().press(1, from);
-        for (int step = 1; step <= 5; ++step) {
-            m_Application.Frames(0.05);
-            finger().move(1, from + (to - from) * step / 5);
-        }
+        for (int step = 1; step <= 5; ++step) finger().move(1, from + (to - from) * step / 5);
         finger().release(1, to);
     };
     const auto isJoined = [this] { return m_Page.Save().BlockJsonData.contains("\"next\""); };
@@ -72,6 +72,7 @@ TEST_F(EditorPageTest, TakesBlocksFromFingersToo) {
     ASSERT_TRUE(Until([&] { return m_Application.window.grabWindow().pixelColor(takeOff) == QColor("#2563eb"); }));
     drag(takeOff, belowStart);
     ASSERT_TRUE(Until(isJoined));
+    ASSERT_TRUE(Until([this] { return Count(".blocklyToolboxFlyout .TakeOff") == 1; })) << "the drawer is open again";
     drag(belowStart, bin);
     EXPECT_TRUE(Until([&] { return !m_Page.Save().BlockJsonData.contains("TakeOff"); }));
 }
