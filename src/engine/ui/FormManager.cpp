@@ -104,8 +104,11 @@ void FormManager::Update(float elapseSeconds, float realElapseSeconds) {
         form->OnRecycle();
         m_Free.push_back(form);
     }
-    for (std::list<Request> loading = std::exchange(m_Loading, {}); !loading.empty(); loading.pop_front()) {
-        Guarded(qPrintable(loading.front().assetName), &FormManager::Open, this, loading.front());
+    // The rest stays on the list, where a form that opens can find it; what it asks for comes with the next frame.
+    for (size_t count = m_Loading.size(); count > 0 && !m_Loading.empty(); --count) {
+        const Request request = std::move(m_Loading.front());
+        m_Loading.pop_front();
+        Guarded(qPrintable(request.assetName), &FormManager::Open, this, request);
     }
     const auto forms = m_Open;
     for (FormLogic* form : forms) {

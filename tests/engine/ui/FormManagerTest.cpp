@@ -142,6 +142,20 @@ TEST_F(FormManagerTest, LetsFormsOpenAndCloseOthersFromTheirCallbacks) {
     EXPECT_EQ(m_Forms.GetAllLoadedUIForms()[0]->AssetName(), "Next");
 }
 
+TEST_F(FormManagerTest, ShowsAFormThatOpensWhatWaitsBehindIt) {
+    bool isLoading = false;
+    const std::function<void(StoryForm&)> cancelTheRest = [&](StoryForm&) {
+        isLoading = m_Forms.IsLoadingUIForm("Next");
+        m_Forms.CloseAllLoadingUIForms();
+    };
+    m_Forms.OpenUIForm("First", "Default", false, cancelTheRest);
+    m_Forms.OpenUIForm("Next", "Default");
+    Frame();
+    EXPECT_TRUE(isLoading);
+    Frame();
+    EXPECT_FALSE(m_Forms.HasUIForm("Next"));
+}
+
 TEST_F(FormManagerTest, UncoversWhatLiesBelowAFormThatClosesItselfWhenItIsRevealed) {
     Open("Menu");
     const std::function<void(StoryForm&)> closeOnReveal = [&](StoryForm& self) {
