@@ -10,7 +10,7 @@
 inline RecordingDevice& InstallDeviceWithNetwork() {
     RecordingDevice& device = RecordingDevice::Install();
     device.networkInterfaces = {{.name = "wlan0",
-                                 .address = QHostAddress("127.0.0.1"),
+                                 .address = LoopbackAddress(10),
                                  .broadcast = QHostAddress("127.255.255.255"),
                                  .isWireless = true}};
     return device;

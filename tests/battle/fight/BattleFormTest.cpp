@@ -12,7 +12,6 @@
 class BattleFormTest : public ScreenTest {
 protected:
     BattleFormTest() {
-        m_Device.networkInterfaces[0].address = LoopbackAddress(10);
         m_Drone.TakeSettings();
         m_Room.CurrentRoomStatus = RoomManager::RoomStatus::Room;
         EXPECT_TRUE(WaitUntil([this] {

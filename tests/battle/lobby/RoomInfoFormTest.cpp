@@ -11,7 +11,6 @@
 class RoomInfoFormTest : public ScreenTest {
 protected:
     RoomInfoFormTest() {
-        m_Device.networkInterfaces[0].address = LoopbackAddress(10);
         m_Drone.TakeSettings();
     }
     void OpenRoom() {

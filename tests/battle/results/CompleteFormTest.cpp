@@ -11,7 +11,6 @@
 class CompleteFormTest : public ScreenTest {
 protected:
     CompleteFormTest() {
-        m_Device.networkInterfaces[0].address = LoopbackAddress(10);
         m_Drone.TakeSettings();
     }
     void HostRoom() {
