@@ -170,8 +170,9 @@ void BaseController::ShowLog(const QString& text) { GameEntry::ShowMessageMgr().
 
 Routine BaseController::LandTheDrone() {
     constexpr double SecondsToObey = 3;
-    while (IsDroneInFlight()) {
-        if (LinkedPlane()->NetDevice()->InFlight()) EXITTakeoff();  // it isn't landing yet
+    // The link may be lost at any moment, on another thread.
+    for (auto plane = LinkedPlane(); IsDroneInFlight(plane); plane = LinkedPlane()) {
+        if (plane->NetDevice()->InFlight()) EXITTakeoff();  // it isn't landing yet
         co_await WithTimeout(SecondsToObey, Until([] { return !IsDroneInFlight(); }));
     }
 }

@@ -78,6 +78,7 @@ void StoreForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
 void StoreForm::ShowNetwork() const {
     const HttpComponent& http = GameEntry::Http();
     m_NetworkText->SetActive(GameEntry::DroneMgr().DeveloperMode());
+    if (!m_NetworkText->Active()) return;  // a new text draws the whole screen anew, even where nobody sees it
     m_NetworkText->SetText(Format("NetworkReachable={0}@{1}@{2:HH:mm:ss:fff}", http.NetworkReachable,
                                   http.AddressesLength, GameEntry::Base().GetClock().Now()));
 }

@@ -14,11 +14,11 @@
 
 static constexpr UploadPace Pace{.pause = std::chrono::milliseconds(10)};  // leaves the network time for other drones
 
-// The lines of a show's header; none without the file.
+// The lines of a show's header, which may have been written on Windows; none without the file.
 static QStringList ReadHeader(const QString& folder) {
     QFile file(folder + '/' + DanceFile::HeaderName);
     if (!file.open(QFile::ReadOnly)) return {};
-    return QString::fromUtf8(file.readAll()).trimmed().split('\n');
+    return QString::fromUtf8(file.readAll()).remove('\r').trimmed().split('\n');
 }
 
 static Routine FinishUploads(std::vector<UploadingFile> uploads) {

@@ -17,7 +17,8 @@ void PackageDownload::Begin(const Order& order) {
     QDir().mkpath(QFileInfo(order.newFile).path());
     QFile::remove(order.newFile);
     GameEntry::Download().Resume(order.url, order.newFile, order.fullSize,
-                                 m_Lifeline.Bind([this](const QString& error) {
+                                 m_Lifeline.Bind([this, order](const QString& error) {
+                                     if (order != m_Order) return;  // another one has taken its place
                                      if (!error.isEmpty()) return Fail("10039");
                                      Start(Check());
                                  }));

@@ -33,8 +33,10 @@ void HitPoints::OnEnable() {
     m_DamageTime = -m_SecondsBetweenHits;
     UpdateHpVolume(FullHpVolume);
     m_LaserHits = CommunicationMgr::MavLink::AddMLMsgListener<mavlink_plane_ack_extend_t>(
-        [this](const mavlink_plane_ack_extend_t& ack, const EndPoint&) {
-            if (ack.cmd == MAV_PLANE_CMD_LASER) GetLaserHit(ack);
+        [this](const mavlink_plane_ack_extend_t& ack, const EndPoint& sender) {
+            const auto plane = GameEntry::DroneMgr().LinkedPlane();
+            if (ack.cmd == MAV_PLANE_CMD_LASER && plane && sender.address == plane->TcpClient().Peer().address)
+                GetLaserHit(ack, plane->SN());
         },
         true);
 }
@@ -51,12 +53,10 @@ void HitPoints::OnUpdate(float, float) {
 }
 
 // The drone tells who hit it: the serial number of the attacker, then "-" and more.
-void HitPoints::GetLaserHit(const mavlink_plane_ack_extend_t& ack) {
+void HitPoints::GetLaserHit(const mavlink_plane_ack_extend_t& ack, const QString& ownSerial) {
     const QString attacker = ack.extend.ToText().section('-', 0, 0);
-    const auto plane = GameEntry::DroneMgr().LinkedPlane();
     const double now = GameEntry::Base().GetClock().Seconds();
-    const bool isOwnLight = plane && attacker == plane->SN();
-    if (ack.extend.ToText().isEmpty() || isOwnLight || m_HpSliderValue <= 0 ||
+    if (ack.extend.ToText().isEmpty() || attacker == ownSerial || m_HpSliderValue <= 0 ||
         now - m_DamageTime < m_SecondsBetweenHits)
         return;
     if (m_Referee && !m_Referee(attacker)) return;

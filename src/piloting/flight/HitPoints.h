@@ -30,7 +30,7 @@ protected:
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
 
 private:
-    void GetLaserHit(const mavlink_plane_ack_extend_t& ack);
+    void GetLaserHit(const mavlink_plane_ack_extend_t& ack, const QString& ownSerial);
     void UpdateDamageImageAlpha();
     void UpdateHpVolume(int value);  // adds it
 

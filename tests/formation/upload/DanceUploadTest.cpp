@@ -122,6 +122,17 @@ TEST_F(DanceUploadTest, FilesThatAreUnderWayArriveAfterTheConsoleHasClosed) {
     EXPECT_TRUE(Until([&] { return FilesOnDrones() == std::vector{1, 1, 1}; }));
 }
 
+TEST_F(DanceUploadTest, TakesAShowWhoseHeaderComesFromWindows) {
+    QFile header(m_Form->ProcedureMain()->DanceStepFolderPath + "/dancestep_header.dac");
+    ASSERT_TRUE(header.open(QFile::ReadWrite));
+    const QByteArray lines = header.readAll().replace("\n", "\r\n");
+    header.seek(0);
+    header.write(lines);
+    header.close();
+    Click("m_UploadButton");
+    EXPECT_EQ(Result(), Succeeded(3, 0));
+}
+
 TEST_F(DanceUploadTest, ADamagedShowIsSentToNobody) {
     const QString header = m_Form->ProcedureMain()->DanceStepFolderPath + "/dancestep_header.dac";
     struct Case {

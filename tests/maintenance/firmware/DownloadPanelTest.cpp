@@ -120,6 +120,28 @@ TEST_F(DownloadPanelTest, ClosesWhenTheRecordIsIncomplete) {
 
 // ---- The application ----
 
+TEST_F(DownloadPanelTest, ANewerApplicationTakesThePlaceOfTheOneUnderWay) {
+    const PackageInfo older = Publish(m_New, "whirligig-2.exe");
+    PackageInfo newer = older;
+    const QByteArray content = m_New.repeated(3);
+    newer.storeurl = QString::fromStdString(m_Cloud.Publish("newer", content));
+    newer.filename = "whirligig-3.exe";
+    newer.md5 = QCryptographicHash::hash(content, QCryptographicHash::Md5).toHex();
+    newer.fullsize = quint32(content.size());
+    m_Cloud.AnswerSlowly(50);
+    for (const PackageInfo& package : {older, newer}) {
+        Offer(package, PackageMode::UpgradeSoftware);
+        Click("m_ConfirmButton");
+        m_Form->Close();
+    }
+    Offer(newer, PackageMode::UpgradeSoftware);
+    Click("m_ConfirmButton");
+    const QString path = m_Application.folder.filePath(newer.filename);
+    EXPECT_TRUE(Until([&] { return QFile::exists(path) || !Tip().isEmpty(); }));
+    EXPECT_EQ(Tip(), "");
+    EXPECT_EQ(ReadFile(path), content);
+}
+
 TEST_F(DownloadPanelTest, InstallsTheApplicationOnlyWhenItsFileIsRight) {
     struct Case {
         const char* md5;

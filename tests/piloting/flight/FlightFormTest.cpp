@@ -1,6 +1,9 @@
 #include "piloting/flight/FlightForm.h"
 
+#include "peers/SimulatedDroneReports.h"
 #include "piloting/PilotTest.h"
+
+#include <QUdpSocket>
 
 // Free flight with harmless shots. The template of the screen under the fixture is closed first.
 class FlightFormTest : public PilotTest {
@@ -12,6 +15,9 @@ protected:
     void Hit(TestDrone& drone, const QByteArray& attacker) {
         m_HeardAttacker.clear();
         drone.Acknowledge(DroneCommand::UseLaser, 1, attacker);
+        AwaitHit(attacker);
+    }
+    void AwaitHit(const QByteArray& attacker) {
         EXPECT_TRUE(Until([&] { return m_HeardAttacker == attacker; }));
         m_Application.Frames(0.3);
     }
@@ -39,6 +45,16 @@ TEST_F(FlightFormTest, CountsOneHitInTwoSecondsAndNoneOfItsOwnLight) {
     Hit(drone, "THEM-1");
     EXPECT_EQ(HitPoints(), "100/300");
     EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::SetLight).has_value(); }));
+}
+
+TEST_F(FlightFormTest, OnlyTheLinkedDroneTellsOfHits) {
+    TestDrone drone(m_Application);
+    QUdpSocket stranger;
+    ASSERT_TRUE(stranger.bind(LoopbackAddress(9)));
+    const DroneMessage hit = AnswerTo({.command = DroneCommand::UseLaser}, drone.State(), 1, "THEM-1");
+    stranger.writeDatagram(hit.ToFrame(0, 1), drone.State().announceTo, m_Application.dronePort);
+    AwaitHit("THEM-1");
+    EXPECT_EQ(HitPoints(), "300/300");
 }
 
 TEST_F(FlightFormTest, ComesBackFiveSecondsAfterTheLastHitPoint) {
