@@ -52,7 +52,11 @@ DialogFrame {
         Rectangle { anchors.fill: parent; radius: Style.cardRadius; color: Style.backdrop }
         Card {
             sizeDelta: "720x360"
-            Label { objectName: "m_DescriptionText"; sizeDelta: "640x80"; alignment: Qt.AlignCenter; fontSize: Style.heading }
+            Widget {  // all above the buttons
+                anchors { left: parent.left; right: parent.right; top: parent.top }
+                height: 232
+                Label { objectName: "m_DescriptionText"; sizeDelta: "640x80"; alignment: Qt.AlignCenter; fontSize: Style.heading }
+            }
             Spinner { objectName: "m_OperateImage"; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 56 } }
             Widget {
                 objectName: "m_OperateButtons"

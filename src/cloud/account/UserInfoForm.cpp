@@ -56,8 +56,8 @@ void UserInfoForm::OnInit(std::any userData) {
     bind("m_ConfirmModifyUserIconButton", [this] { OnConfirmModifyUserIconButtonClickEvent(); });
     bind("m_ModifyUserSexButton", [this] { m_ModifyUserSexPanel->SetActive(true); });
     bind("m_CloseModifyUserSexPanelButton", [this] { m_ModifyUserSexPanel->SetActive(false); });
-    m_MaleToggle->onValueChanged.ListenTo([this](bool isOn) { ShowSex(!isOn); });
-    m_FemaleToggle->onValueChanged.ListenTo([this](bool isOn) { ShowSex(isOn); });
+    m_MaleToggle->onValueChanged.ListenTo([this](bool) { ShowSex(false); });  // the chosen one stays on, too
+    m_FemaleToggle->onValueChanged.ListenTo([this](bool) { ShowSex(true); });
     m_NicknameInputField->onValidateInput = [](const QString&, int, QChar character) {
         return character.isLetterOrNumber() || character == '_' ? character : QChar();
     };

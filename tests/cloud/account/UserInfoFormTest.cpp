@@ -33,8 +33,10 @@ protected:
 TEST_F(UserInfoFormTest, ChangesNameSexAndPictureHereAndInTheCloud) {
     EXPECT_EQ(Typed("m_NicknameInputField"), "Ada");
     Type("m_NicknameInputField", "Grace");
-    Click("m_ModifyUserSexButton");
-    Click("m_MaleToggle");
+    for (int press = 0; press < 2; ++press) {  // the second one changes nothing
+        Click("m_ModifyUserSexButton");
+        Click("m_MaleToggle");
+    }
     ChoosePicture("Fox");
     ChoosePicture("Fox");
     Click("m_ConfirmButton");
