@@ -17,11 +17,13 @@ protected:
         return page->mapRectToScene(page->boundingRect()).toRect();
     }
 
-    // How many parts of the page these are. It answers with its title.
+    // How many parts of the page these are, as far as they are shown. It answers with its title.
     int Count(const QString& selector) {
         QQuickItem* page = m_Screen->childItems().last();
         const QString question = QString::number(++m_Questions) + ':';
-        const QString script = "document.title = '%1' + document.querySelectorAll('%2').length";
+        const QString script =
+            "document.title = '%1' + [...document.querySelectorAll('%2')].filter((part) => "
+            "part.getClientRects().length).length";
         QMetaObject::invokeMethod(page, "runJavaScript", Q_ARG(QString, script.arg(question, selector)));
         const auto title = [page] { return page->property("title").toString(); };
         EXPECT_TRUE(Until([&] { return title().startsWith(question); }));
