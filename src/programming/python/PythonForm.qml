@@ -46,9 +46,10 @@ Widget {
             }
         }
 
+        // At the bottom: tips come above them.
         Column {
             id: steps
-            anchors { right: parent.right; rightMargin: 48; top: parent.top; topMargin: 152 }
+            anchors { right: parent.right; rightMargin: 48; bottom: parent.bottom; bottomMargin: 48 }
             width: 440
             spacing: Style.space
             LabelButton { objectName: "m_UploadButton"; width: parent.width; height: 112; kind: "secondary"; icon: "UI/Icon2/upload"; text: "30212" }
@@ -57,7 +58,7 @@ Widget {
         }
         Widget {
             objectName: "m_TakeOffProgressPanel"
-            anchors { left: steps.left; right: steps.right; top: steps.bottom; topMargin: Style.space }
+            anchors { left: steps.left; right: steps.right; bottom: steps.top; bottomMargin: Style.space }
             height: 280
             Card { anchors.fill: parent }
             ProgressRing { objectName: "m_TakeOffProgressImage"; anchors.horizontalCenter: parent.horizontalCenter; y: 24; width: 128; height: 128 }
@@ -72,7 +73,7 @@ Widget {
         Widget {
             objectName: "m_TestFunctionPanel"
             active: false
-            anchors { left: steps.left; right: steps.right; bottom: parent.bottom; bottomMargin: 48 }
+            anchors { left: steps.left; right: steps.right; top: parent.top; topMargin: 152 }
             height: 280
             Card { anchors.fill: parent }
             Row {

@@ -100,6 +100,13 @@ TEST_F(RealSensesTest, UsesCameraAndLaser) {
     Run({{"FuncType", 1030002}});
 }
 
+TEST_F(RealSensesTest, EndsTheLightOfALook) {
+    TakeOff();
+    Run({{"FuncType", 1041004}, {"Duration", 1}, {"EmbedId", 1010012}, {"LightColor", "255,0,0"}});
+    m_Adapter.EndRun();
+    EXPECT_TRUE(Until([&] { return m_RealDrone.Heard(CancelLight).has_value(); }));
+}
+
 TEST_F(RealSensesTest, LeavesTheDroneAsItsPilotHadIt) {
     TakeOff();
     Run({{"FuncType", 1010012}, {"LightColor", "255,0,0"}, {"Duration", 1}});

@@ -1,3 +1,4 @@
+#include "base/localization/Text.h"
 #include "base/TestVision.h"
 #include "piloting/video/VideoForm.h"
 #include "piloting/video/VideoPlayer.h"
@@ -47,6 +48,7 @@ protected:
 
 TEST_F(SeeingProgramTest, FindsPeopleAndTheirPoses) {
     EXPECT_EQ(IsFound(m_Person), "0") << "no video";
+    EXPECT_TRUE(Until([&] { return Tip() == Text("50101"); }));
     Watch();
     EXPECT_EQ(IsFound(m_Person), "0") << "nobody is ahead";
     Run({{"FuncType", 1041016}});

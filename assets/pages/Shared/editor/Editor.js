@@ -144,9 +144,8 @@ export class Editor {
         });
     }
 
-    // What is in the middle of the page stays there.
+    // The program keeps its place beside the drawers, or a video that opens would push it out of the page.
     #followPageScale(scale) {
-        let width = this.#workspace.getMetrics().viewWidth;
         addEventListener('resize', () => {
             const zoom = this.#workspace.scale / scale;
             scale = pageScale();
@@ -154,10 +153,7 @@ export class Editor {
             const {scrollX, scrollY, scale: before} = this.#workspace;
             this.#workspace.setScale(zoom * scale);
             const growth = this.#workspace.scale / before;
-            const {viewWidth} = this.#workspace.getMetrics();
-            const aside = this.#hasShelf ? 0 : (viewWidth - width * growth) / 2;
-            width = viewWidth;
-            this.#workspace.scroll(scrollX * growth + aside, scrollY * growth);  // setScale shifts it by the toolbox
+            this.#workspace.scroll(scrollX * growth, scrollY * growth);  // setScale shifts it by the toolbox
         });
     }
 }

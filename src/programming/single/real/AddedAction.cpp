@@ -20,5 +20,6 @@ void FireAlong(RealMachine& machine, const FunctionData& block) {
 void AddActions(RealMachine& machine, const FunctionData& block) {
     FireAlong(machine, block);
     if (!block.Embeds(ProgrammingClassName::BasicFunctions)) return;
+    machine.switchedOn.endlessLight = true;
     machine.Send(GetMLS_Formation_Cmd(SET_RGB, FormationCmdMode::Program, machine.Id(), {.param4 = LightWord(block)}));
 }

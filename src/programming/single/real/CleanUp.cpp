@@ -62,6 +62,7 @@ void CleanUp(const std::shared_ptr<LinkedPlane>& plane, const SwitchedOn& switch
     if (switchedOn.codeTracking || switchedOn.tagRecognition) commands.Add(mavlink_camera_t{.mode = 20});
     if (switchedOn.lineOnTheGround) commands.Add(mavlink_line_walking_t{.fun_id = 10, .way_color = 255});
     if (switchedOn.lineAhead) commands.Add(mavlink_line_walking_t{.fun_id = 20, .way_color = 255});
+    if (switchedOn.endlessLight) commands.Add(GetFormationCmd_Cancel_RGB(id));
     if (switchedOn.light) {
         const int level = leaving == Leaving::AllPrograms ? 0 : setting.Get(Choice::LightIntensity);
         commands.Add(level ? GetFormationCmd_SET_RGB_BRIGHTNESS(level, id) : GetFormationCmd_DISABLE_LED(id));

@@ -15,6 +15,7 @@ struct SwitchedOn {
     bool laser = false;
     bool recording = false;
     bool light = false;
+    bool endlessLight = false;      // goes on until it is cancelled
     std::optional<bool> avoidance;  // as the program wants it
 };
 

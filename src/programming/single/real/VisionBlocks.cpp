@@ -1,5 +1,7 @@
 #include "programming/single/real/VisionBlocks.h"
 
+#include "base/GameEntry.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "engine/data/TextFormat.h"
 #include "link/command/FormationCommands.h"
 #include "piloting/video/VideoPlayer.h"
@@ -48,16 +50,8 @@ void VisionBlocks::Run(const FunctionData& block) {
             Start(AnswerAfter(block));
             return;
         case TrackingPose:
-            return m_AI.PoseDetect(block.TrackingTargetType, [this, block](int, bool found) {
-                m_IdentifyResult = found;
-                m_Machine.Done(block);
-            });
         case TrackingPicture:
-            return m_AI.ObjectDetect(block.TrackingTargetType, [this, block](int, bool found, const QRect& place) {
-                m_IdentifyResult = found;
-                m_IdentifyPicturePosition = place;
-                m_Machine.Done(block);
-            });
+            return LookAtVideo(block);
         case TrackingTag:
             m_Machine.switchedOn.tagRecognition = true;
             m_TagBlock = block;
@@ -95,6 +89,22 @@ void VisionBlocks::Run(const FunctionData& block) {
         default:
             return;
     }
+}
+
+// Without a video nothing is ever found, and the user has to know why.
+void VisionBlocks::LookAtVideo(const FunctionData& block) {
+    if (!VideoPlayer::PictureNow()) GameEntry::ShowMessageMgr().ShowBlackTip_L("50101");
+    if (block.FuncType == int(AIFunctionName::TrackingPose)) {
+        return m_AI.PoseDetect(block.TrackingTargetType, [this, block](int, bool found) {
+            m_IdentifyResult = found;
+            m_Machine.Done(block);
+        });
+    }
+    m_AI.ObjectDetect(block.TrackingTargetType, [this, block](int, bool found, const QRect& place) {
+        m_IdentifyResult = found;
+        m_IdentifyPicturePosition = place;
+        m_Machine.Done(block);
+    });
 }
 
 void VisionBlocks::FollowLine(const FunctionData& block, bool ahead) {
@@ -184,7 +194,8 @@ void VisionBlocks::Finish(WaitingBlock& waiting, const QString& value) {
     const bool isMotion = &waiting == &m_LineBlock || block->FuncType == int(AIFunctionName::TrackingQRCode);
     if (isMotion) answer.EmbedId = block->EmbedId;
     m_Machine.Answer(answer);
-    if (isMotion && block->Embeds(ProgrammingClassName::BasicFunctions)) {  // that light has no end of its own
+    if (isMotion && block->Embeds(ProgrammingClassName::BasicFunctions)) {
         m_Machine.Send(CommunicationMgr::MavLink::GetFormationCmd_Cancel_RGB(m_Machine.Id()));
+        m_Machine.switchedOn.endlessLight = false;
     }
 }

@@ -14,6 +14,7 @@ public:
 
 private:
     using WaitingBlock = std::optional<FunctionData>;
+    void LookAtVideo(const FunctionData& block);
     void FollowLine(const FunctionData& block, bool ahead);
     void TrackCode(const FunctionData& block, uint8_t type, uint16_t duration);
     void RecogniseCode(const FunctionData& block, float size, uint8_t mode, float yaw = 0);
