@@ -301,10 +301,12 @@ void SimulatedDrone::Hear(const DroneMessage& message) {
 
 // A new request ends the one before.
 void SimulatedDrone::Look(const DroneMessage& request) {
-    std::erase_if(m_Promises, [&](const Promise& promise) { return promise.message.id == request.id; });
+    const auto isSame = [&](const Promise& promise) { return promise.message.id == request.id; };
+    const bool ends = std::erase_if(m_Promises, isSame) > 0, walks = request.id == DroneMessage::LineWalking;
+    if (ends && walks && m_Flight.CurrentPhase() == SimulatedDroneFlight::Phase::Flying) m_Flight.Hold(0);
     const std::optional<Sighting> sighting = LookFor(request, m_State.surroundings);
     if (!sighting) return;
-    if (request.id == DroneMessage::LineWalking) m_Flight.Move(request.Get<quint32>(4), 0, 0, LineSpeed);
+    if (walks) m_Flight.Move(request.Get<quint32>(4), 0, 0, LineSpeed);
     m_Promises.push_back({m_Now + sighting->after, sighting->answer});
 }
 

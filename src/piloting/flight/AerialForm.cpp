@@ -72,7 +72,9 @@ void AerialForm::UpdateVideoButtonColorAndText(bool openVideo) {
 
 void AerialForm::OnOpenOrCloseVideoEvent(MavlinkCommandType type) {
     const bool changesPicture = type == MavlinkCommandType::LineWalking || type == MavlinkCommandType::TrackingTarget;
-    if (changesPicture && LinkedPlane()) Video().Open();
+    if (!changesPicture || !LinkedPlane()) return;
+    Video().Open();
+    UpdateVideoButtonColorAndText(true);
 }
 
 // ---- Special motions ----

@@ -8,6 +8,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "link/Choices.h"
+#include "link/device/DeviceEvents.h"
 #include "link/DroneManager.h"
 
 static constexpr const char* LowMemoryTip = "50113";
@@ -26,12 +27,14 @@ static LinkedManager Drone() { return GameEntry::DroneMgr().LinkedManager(); }
 
 PhotoOrVideo::PhotoOrVideo(FormLogic& form)
     : Panel(form, *form.Root()),
+      m_Events(GameEntry::Event()),
       m_PhotoOrVideoModeButton(Find<Button>("m_PhotoOrVideoModeButton")),
       m_PhotoOrVideoButton(Find<Button>("m_PhotoOrVideoButton")),
       m_VideoTimePanel(Find<Widget>("m_VideoTimePanel")),
       m_VideoTimeText(Find<Label>("m_VideoTimeText")) {
     m_PhotoOrVideoModeButton->onClick.ListenTo([this] { OnRecordOrPhotoModeButtonClickEvent(); });
     m_PhotoOrVideoButton->onClick.ListenTo([this] { OnRecordOrPhotoButtonClickEvent(); });
+    m_Events.Subscribe(this, &PhotoOrVideo::OnConnectedDevice);
 }
 
 void PhotoOrVideo::OnEnable() {
@@ -43,7 +46,7 @@ void PhotoOrVideo::OnEnable() {
 // The drone doesn't go on filming for a screen that nobody sees any more.
 void PhotoOrVideo::OnDisable() {
     m_PlaneAckExtendListener.reset();
-    Drone().PlaneStopRecording();
+    EndFilm();
 }
 
 void PhotoOrVideo::OnRecordOrPhotoModeButtonClickEvent() {
@@ -94,15 +97,31 @@ void PhotoOrVideo::ShowState() {
 
 void PhotoOrVideo::OnUpdate(float elapseSeconds, float) {
     const bool isFull = GameEntry::DroneMgr().LowMemory();
-    if (m_VideoRecording && (isFull || !GameEntry::DroneMgr().LinkedPlane())) {
+    const bool isLinked = GameEntry::DroneMgr().LinkedPlane() != nullptr;
+    if (m_VideoRecording && (isFull || !isLinked)) {
         m_VideoRecording = false;
+        m_HasLostFilm = !isLinked;
         ShowState();
         if (isFull) {
-            Drone().Await(*m_PlaneAckExtendListener, [](const Answer&) {}).PlaneStopRecording();
+            EndFilm();
             GameEntry::ShowMessageMgr().ShowBlackTip_L(LowMemoryTip);
         }
     }
     UpdateVideoTimePanel(elapseSeconds);
+}
+
+// The answer must not pass for one to what the pilot has asked before.
+void PhotoOrVideo::EndFilm() {
+    if (m_PlaneAckExtendListener) {
+        Drone().Await(*m_PlaneAckExtendListener, [](const Answer&) {}).PlaneStopRecording();
+    } else {
+        Drone().PlaneStopRecording();
+    }
+}
+
+// The drone may have gone on filming, and would refuse to begin another film.
+void PhotoOrVideo::OnConnectedDevice(const EventSender&, const ConnectedDeviceEventArgs&) {
+    if (std::exchange(m_HasLostFilm, false)) EndFilm();
 }
 
 void PhotoOrVideo::UpdateVideoTimePanel(float elapseSeconds) {

@@ -1,9 +1,11 @@
 #pragma once
+#include "engine/frame/EventSubscriptions.h"
 #include "engine/ui/FormLogic.h"
 #include "link/command/LinkedManager.h"
 
 class Button;
 class Label;
+struct ConnectedDeviceEventArgs;
 
 // Takes photos and films with the drone's camera, and shows how long it has been filming.
 class PhotoOrVideo : public Panel {
@@ -23,9 +25,12 @@ private:
     void TakePhoto();
     void StartRecording();
     void StopRecording(bool changesState);
+    void EndFilm();
+    void OnConnectedDevice(const EventSender&, const ConnectedDeviceEventArgs&);
     void ShowState();
     void UpdateVideoTimePanel(float elapseSeconds);
 
+    EventSubscriptions m_Events;
     Button* m_PhotoOrVideoModeButton;
     Button* m_PhotoOrVideoButton;
     Widget* m_VideoTimePanel;
@@ -33,5 +38,6 @@ private:
     std::optional<CommunicationMgr::MavLinkKeyListener<Answer>> m_PlaneAckExtendListener;
     bool m_VideoRecordMode = false;
     bool m_VideoRecording = false;
+    bool m_HasLostFilm = false;    // the link broke while the drone filmed
     float m_VideoCurrentTime = 0;  // seconds recorded so far
 };

@@ -7,13 +7,16 @@
 #include "engine/data/Settings.h"
 #include "engine/ui/Button.h"
 #include "link/Choices.h"
+#include "link/device/DeviceEvents.h"
 #include "link/DroneManager.h"
 
 static constexpr uint8_t SmallVideo = 2;
 
 LinkedManager FollowingPanel::Drone() { return GameEntry::DroneMgr().LinkedManager(); }
 
-FollowingPanel::FollowingPanel(FormLogic& form, const char* name) : Panel(form, *form.Root()->Find<Widget>(name)) {
+FollowingPanel::FollowingPanel(FormLogic& form, const char* name)
+    : Panel(form, *form.Root()->Find<Widget>(name)), m_Events(GameEntry::Event()) {
+    m_Events.Subscribe(this, &FollowingPanel::OnConnectedDevice);
     OnClick("m_PlayPauseButton", [this] { OnPlayOrStopButtonClickEvent(); });
 }
 
@@ -39,8 +42,19 @@ void FollowingPanel::Stop(Cause cause) {
 }
 
 void FollowingPanel::OnUpdate(float, float) {
-    if (m_IsFollowing && !Drone().LinkedPlane()) ShowFollowing(false);
+    if (!Drone().LinkedPlane()) {
+        m_HasSmallVideo = false;  // once it is linked again, it is told the user's choice
+        if (m_IsFollowing) {
+            m_OwesStop = true;
+            ShowFollowing(false);
+        }
+    }
     StopCommandWhenLowBattery();
+}
+
+// The drone may have gone on by itself, and the panel may be gone.
+void FollowingPanel::OnConnectedDevice(const EventSender&, const ConnectedDeviceEventArgs&) {
+    if (std::exchange(m_OwesStop, false)) TellToStop(Cause::Quit);
 }
 
 void FollowingPanel::StopCommandWhenLowBattery() {

@@ -1,7 +1,10 @@
 #pragma once
+#include "engine/frame/EventSubscriptions.h"
 #include "engine/ui/FormLogic.h"
 #include "engine/ui/UIEvent.h"
 #include "link/command/LinkedManager.h"
+
+struct ConnectedDeviceEventArgs;
 
 // The drone follows something that it sees, from one press of the button to the next. It looks for it in a smaller
 // video, which it sends meanwhile.
@@ -28,11 +31,14 @@ protected:
 private:
     void OnPlayOrStopButtonClickEvent();
     void Stop(Cause cause);
+    void OnConnectedDevice(const EventSender&, const ConnectedDeviceEventArgs&);
     void StopCommandWhenLowBattery();
     Routine Follow();
     Routine SwitchToSmallVideo();
 
+    EventSubscriptions m_Events;
     bool m_IsFollowing = false;
+    bool m_OwesStop = false;  // the link broke while the drone followed
     bool m_HasSmallVideo = false;
     bool m_HasLowBattery = false;
     RoutineHandle m_Start;

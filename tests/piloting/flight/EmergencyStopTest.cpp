@@ -28,6 +28,14 @@ TEST_F(EmergencyStopTest, TakesTheWholeWay) {
     EXPECT_EQ(drone.TimesHeard(DroneCommand::Disarm), 1);
 }
 
+TEST_F(EmergencyStopTest, SaysThatNoDroneHeardIt) {
+    Click("m_LockButton");
+    m_Application.Frames(0.2);
+    DragTo(1.2);
+    m_Application.Frame();
+    EXPECT_EQ(Tip(), Text("90020"));
+}
+
 TEST_F(EmergencyStopTest, GoesWhenNobodyTouchesIt) {
     Click("m_LockButton");
     m_Application.Frames(2.3);

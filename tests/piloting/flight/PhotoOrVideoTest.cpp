@@ -80,3 +80,21 @@ TEST_F(PhotoOrVideoTest, StopsWhenTheStorageOfTheDroneIsFull) {
     QTest::qWait(100);
     EXPECT_EQ(drone.TimesHeard(DroneCommand::TakeVideo), times);
 }
+
+TEST_F(PhotoOrVideoTest, SavesTheFilmOfADroneThatWasLostMeanwhile) {
+    TestDrone drone(m_Application);
+    SwitchMode();
+    Shoot();
+    ASSERT_TRUE(drone.Until([&] { return Records(); }));
+    drone.EndLink();
+    ASSERT_TRUE(drone.Until([&] { return !Records(); }));
+    EXPECT_TRUE(drone.State().recording);
+    Shoot();  // which no drone hears
+    drone.Link();
+    ASSERT_TRUE(drone.Until([&] { return !drone.State().recording; }));
+    drone.TakeSettings();  // after that answer
+    m_Application.Frame();
+    EXPECT_FALSE(Records());
+    Shoot();
+    EXPECT_TRUE(drone.Until([&] { return Records(); }));
+}

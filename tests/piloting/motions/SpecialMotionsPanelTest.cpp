@@ -97,6 +97,18 @@ TEST_F(SpecialMotionsPanelTest, NeverStartsWhatWasStoppedMeanwhile) {
     EXPECT_TRUE(HearsWalk(Stop, Endless, White));
 }
 
+TEST_F(SpecialMotionsPanelTest, StopsADroneThatFollowedOnWhileItWasLost) {
+    OpenMode("m_SwitchLineButton");
+    Click("m_PlayPauseButton");
+    ASSERT_TRUE(HearsWalk(Walk, Endless, White));
+    m_Drone.EndLink();
+    ASSERT_TRUE(m_Drone.Until([&] { return !Walks(); }));
+    Click("m_QuitButton");
+    m_Drone.Link();
+    EXPECT_TRUE(HearsWalk(Stop, 0, White));
+    EXPECT_TRUE(m_Drone.Until([&] { return !m_Drone.Flight().Busy(); }));
+}
+
 TEST_F(SpecialMotionsPanelTest, StartsOnlyAtASafeHeightAndStopsAtAny) {
     OpenMode("m_SwitchLineButton");
     Click("m_PlayPauseButton");
