@@ -87,7 +87,7 @@ void VerificationCode::StartCountDown() {
 
 void VerificationCode::EndCountDown() {
     m_CountDownTween.Kill();
-    m_SendVerificationCodeText->SetText(Text("10006"));
+    m_SendVerificationCodeText->SetKeyOrText("10006");
     m_SendVerificationCodeButton->SetInteractable(true);
 }
 

@@ -165,6 +165,7 @@ TEST_F(LoginFormTest, ChangesTheLanguageAndAsksItsServerForNewVersions) {
     m_Application.Frame();
     EXPECT_EQ(languages->Caption(), "Русский");
     EXPECT_EQ(TextOf("m_LoginText"), "Войти");
+    EXPECT_EQ(TextOf("m_SendVerificationCodeText"), "Получить код");
     EXPECT_EQ(Stored("Setting.Language"), "Russian");
     EXPECT_TRUE(Until([&] { return timesAsked() == 2; }));
 }
