@@ -176,7 +176,10 @@ void SimulatedDrone::Step() {
     m_Program.Step();
     m_State.lightMode = m_Light.ModeAt(Time());
     m_FlightLog.Step(Tick, m_State, m_Flight);
-    m_Camera.Look(Eye(), m_State.othersInSight());
+    CameraPose eye = Eye();
+    eye.x -= m_State.lawn.x();
+    eye.y -= m_State.lawn.y();
+    m_Camera.Look(eye, m_State.othersInSight());
     const double drain = m_Flight.Airborne() ? DrainInFlight : DrainOnGround;
     m_State.battery = std::max(0.0, m_State.battery - drain * std::chrono::duration<double>(Tick).count());
     if (m_State.battery == 0) m_Flight.Land();

@@ -132,6 +132,8 @@ int main(int argc, char** argv) {
             return 1;
         }
         SetDown(drone, i, stations != nullptr);
+        // Drones that don't see each other have a lawn each, or only the first would find the marker of the AR games.
+        if (!isBattle) drone.State().lawn = QPointF(drone.Flight().X(), drone.Flight().Y()) / 100;
         if (parser.isSet("flying")) drone.Lift(100);
     }
     SimulatedBattlefield battlefield(drones, isBattle);

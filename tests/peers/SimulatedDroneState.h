@@ -5,6 +5,7 @@
 
 #include <QByteArray>
 #include <QHostAddress>
+#include <QPointF>
 
 #include <functional>
 #include <string>
@@ -70,6 +71,7 @@ struct SimulatedDroneState {
     qint8 cameraTilt = 0;
 
     SimulatedSurroundings surroundings = {};
+    QPointF lawn;  // metres: from there it sees the things of the lawn straight ahead
     std::function<bool()> isAmongStations = [] { return false; };  // that tell it where it is, like the codes of a mat
     bool receivesLaser = false;                                    // tells when it is hit
     std::function<std::vector<DroneInSight>()> othersInSight = [] { return std::vector<DroneInSight>(); };

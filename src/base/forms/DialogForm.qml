@@ -23,6 +23,7 @@ Widget {
             spacing: Style.space
             Label {
                 objectName: "m_TitleText"
+                visible: text !== ""
                 width: parent.width
                 alignment: Qt.AlignCenter
                 fontSize: Style.title
