@@ -10,9 +10,7 @@
 // The user's phone and another one, SIM11, on one Wi-Fi. Either may be the host.
 class RoomInfoFormTest : public ScreenTest {
 protected:
-    RoomInfoFormTest() {
-        m_Drone.TakeSettings();
-    }
+    RoomInfoFormTest() { m_Drone.TakeSettings(); }
     void OpenRoom() {
         GameEntry::Setting().SetBool("OpenRoomInfoForm", true);
         GameEntry::Procedure().Start<ProcedureMenu>();

@@ -10,9 +10,7 @@
 // A battle has ended, in a room that this phone hosts.
 class CompleteFormTest : public ScreenTest {
 protected:
-    CompleteFormTest() {
-        m_Drone.TakeSettings();
-    }
+    CompleteFormTest() { m_Drone.TakeSettings(); }
     void HostRoom() {
         m_Room.CurrentRoomStatus = RoomManager::RoomStatus::Room;
         EXPECT_TRUE(WaitUntil([this] {

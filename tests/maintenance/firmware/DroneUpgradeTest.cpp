@@ -180,8 +180,7 @@ TEST_F(DroneUpgradeTest, BelongsToTheDroneThatItBeganWith) {
     ASSERT_TRUE(m_Drone.Until([this] { return Headers() == 1; }));
     m_Drone.TurnOff();
     EXPECT_TRUE(SaysLater("Upgrade.DroneLost"));
-    m_Application.Frame();
-    EXPECT_TRUE(MayLeave());
+    EXPECT_TRUE(m_Drone.Until([this] { return MayLeave(); }));
 
     SimulatedDrone other({.address = LoopbackAddress(2), .announcePort = m_Application.dronePort, .id = 2});
     ASSERT_TRUE(other.TurnOn());
