@@ -27,7 +27,7 @@ protected:
     // A balloon right before the camera, which looks at the marker.
     Entity* PutBalloonAhead() {
         auto data = BalloonData::Create(60000);
-        data->Position = m_Eye.Position() + m_Eye.Forward() * 3;
+        data->Position = m_Eye.Position() + m_Eye.Forward() * 1.5;
         data->Speed = 0;  // as the first ones of a run, or it may rise out of the way of a shot
         const int id = data->EntityId;
         Balloon::Show(std::move(data));
