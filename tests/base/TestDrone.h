@@ -24,7 +24,7 @@ public:
         Link();
     }
 
-    // It has reported when this returns.
+    // It has reported when this returns, and the application has told of it.
     void Link() {
         EXPECT_TRUE(Until([] { return !GameEntry::DroneMgr().NetDeviceDict().empty(); }));
         GameEntry::DroneMgr().TryConnect(GameEntry::DroneMgr().NetDeviceDict().begin()->second);
@@ -32,6 +32,7 @@ public:
             const auto plane = GameEntry::DroneMgr().LinkedPlane();
             return plane && plane->NetDevice()->HasStats();
         }));
+        m_Application.Frame(0.1);
     }
 
     // A drone that was just linked is told the user's settings. When this returns it has answered all of them, so that

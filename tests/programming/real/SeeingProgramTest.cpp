@@ -35,10 +35,7 @@ protected:
     }
     // The video is a little behind the drone.
     bool IsFoundSoon(const OrderedJson& block) {
-        for (int i = 0; i < 50; ++i) {
-            if (IsFound(block) == "1") return true;
-        }
-        return false;
+        return WaitFor([&] { return IsFound(block) == "1"; });
     }
 
     const OrderedJson m_Person = {{"FuncType", 1041008}, {"TrackingTargetType", 10}};
