@@ -8,16 +8,14 @@
 #include "engine/data/Settings.h"
 #include "engine/frame/FrameLoop.h"
 #include "engine/ui/FormManager.h"
+#include "FreePort.h"
 #include "shell/Application.h"
 #include "shell/states/ProcedurePreload.h"
 
 #include <gtest/gtest.h>
 #include <QDir>
-#include <QRandomGenerator>
-#include <QTcpServer>
 #include <QTemporaryDir>
 #include <QTest>
-#include <QUdpSocket>
 
 // The whole application in a window that no display shows, with a data folder of its own, tables and texts loaded, and
 // frames and time that pass when a test says so. Any warning of Qt, of a template above all, fails the test.
@@ -74,20 +72,6 @@ public:
         const QString file = name + ".png";
         QDir().mkpath(QFileInfo(file).path());
         EXPECT_TRUE(window.grabWindow().save(file));
-    }
-
-    static quint16 FreeUdpPort() {
-        QUdpSocket socket;
-        EXPECT_TRUE(socket.bind(QHostAddress::AnyIPv4));
-        return socket.localPort();
-    }
-    // None of those that the system gives to connections, which might take it in the meantime, nor of a simulated
-    // drone, and hardly ever one that another test program has just found.
-    static quint16 FreeTcpPort() {
-        QTcpServer server;
-        while (!server.listen(QHostAddress::AnyIPv4, quint16(QRandomGenerator::system()->bounded(13'000, 32'000)))) {
-        }
-        return server.serverPort();
     }
 
     QTemporaryDir folder;

@@ -1,4 +1,5 @@
 #pragma once
+#include "FreePort.h"
 #include "peers/LoopbackAddress.h"
 #include "peers/SimulatedCloud.h"
 
@@ -10,7 +11,7 @@
 struct TestCloudAddress : testing::Environment {
     void SetUp() override {
         SimulatedCloud cloud;
-        ASSERT_TRUE(cloud.TurnOn() && deployment.open());
+        ASSERT_TRUE(cloud.TurnOn(FreeTcpPort()) && deployment.open());
         const std::string address = cloud.Address().toStdString();
         const Json servers = {{"mainlandCloud", address},
                               {"worldCloud", address},

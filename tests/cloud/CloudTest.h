@@ -7,6 +7,7 @@
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "engine/net/WebRequests.h"
+#include "FreePort.h"
 #include "peers/SimulatedCloud.h"
 
 #include <gmock/gmock.h>
@@ -54,7 +55,7 @@ protected:
     LogCapture m_Log;
 
     SimulatedCloud m_Cloud;
-    const bool m_IsCloudOn = m_Cloud.TurnOn();
+    const bool m_IsCloudOn = m_Cloud.TurnOn(FreeTcpPort());
     WebRequests m_Web{m_Frames};
     HttpObjectStorage m_Storage{m_Web};
     int m_Addresses = 2;  // that the look-up of a well-known name finds

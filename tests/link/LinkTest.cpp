@@ -1,5 +1,6 @@
 #include "link/LinkTest.h"
 
+#include "FreePort.h"
 #include "link/device/DeviceEvents.h"
 #include "peers/LoopbackAddress.h"
 #include "WaitFor.h"
@@ -9,16 +10,6 @@
 #include <semaphore>
 
 using namespace std::chrono_literals;
-
-namespace {
-
-quint16 FreeUdpPort() {
-    QUdpSocket socket;
-    EXPECT_TRUE(socket.bind(QHostAddress::AnyIPv4));
-    return socket.localPort();
-}
-
-}  // namespace
 
 LinkTest::LinkTest()
     : m_Interfaces({{.name = "wlan0", .address = QHostAddress("127.0.0.1")}}),

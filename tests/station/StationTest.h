@@ -2,6 +2,7 @@
 #include "base/TestApplication.h"
 #include "engine/frame/FrameLoop.h"
 #include "engine/net/NetworkThread.h"
+#include "FreePort.h"
 #include "peers/LoopbackAddress.h"
 #include "peers/station/SimulatedStation.h"
 #include "station/StationModule.h"
@@ -37,7 +38,7 @@ protected:
                 .interval = std::chrono::milliseconds(5)};
     }
 
-    const quint16 m_Port = TestApplication::FreeTcpPort(), m_BeaconPort = TestApplication::FreeUdpPort();
+    const quint16 m_Port = FreeTcpPort(), m_BeaconPort = FreeUdpPort();
     ManualClock m_Clock;
     FrameLoop m_Frames{m_Clock};
     NetworkThread m_Network;

@@ -5,6 +5,7 @@
 #include "battle/arena/ProcedureRoom.h"
 #include "cloud/HttpComponent.h"
 #include "engine/frame/StateMachine.h"
+#include "FreePort.h"
 #include "link/command/HttpAddresses.h"
 #include "peers/arena/SimulatedArenaServer.h"
 
@@ -36,8 +37,7 @@ protected:
     }
     static ProcedureRoom& Room() { return *GameEntry::Procedure().GetState<ProcedureRoom>(); }
 
-    const SimulatedArenaServer::Place m_Place{.port = TestApplication::FreeTcpPort(),
-                                              .announceTo = QHostAddress::LocalHost,
-                                              .announcementPort = TestApplication::FreeUdpPort()};
+    const SimulatedArenaServer::Place m_Place{
+        .port = FreeTcpPort(), .announceTo = QHostAddress::LocalHost, .announcementPort = FreeUdpPort()};
     SimulatedArenaServer m_Server{m_Place};
 };

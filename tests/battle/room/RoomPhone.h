@@ -7,14 +7,6 @@
 #include "peers/LoopbackAddress.h"
 
 #include <gtest/gtest.h>
-#include <QUdpSocket>
-
-// Where the phones of a test hear of rooms, and no others.
-inline quint16 FreeAnnouncementPort() {
-    QUdpSocket socket;
-    EXPECT_TRUE(socket.bind(QHostAddress::AnyIPv4));
-    return socket.localPort();
-}
 
 // A phone with its drone and no screens: it plays when told.
 class RoomPhone {

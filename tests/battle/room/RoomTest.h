@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/room/RoomPhone.h"
+#include "FreePort.h"
 #include "WaitFor.h"
 
 #include <gmock/gmock.h>
@@ -61,7 +62,7 @@ protected:
         for (int i = 0; i < seconds * 50; ++i) Frame();
     }
 
-    const quint16 m_Port = FreeAnnouncementPort();
+    const quint16 m_Port = FreeUdpPort();
     ManualClock m_Clock;
     NetworkThread m_Network;
     std::deque<RoomPhone> m_Phones;

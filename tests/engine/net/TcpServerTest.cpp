@@ -1,5 +1,6 @@
 #include "engine/net/NetworkThread.h"
 #include "engine/net/TcpServer.h"
+#include "FreePort.h"
 #include "WaitFor.h"
 
 #include <gtest/gtest.h>
@@ -9,12 +10,6 @@
 #include <semaphore>
 
 namespace {
-
-EndPoint FreePort() {
-    QTcpServer server;
-    EXPECT_TRUE(server.listen(QHostAddress::LocalHost));
-    return {server.serverAddress(), server.serverPort()};
-}
 
 // Until then a server doesn't listen.
 void FinishWork(NetworkThread& network) {
@@ -30,7 +25,7 @@ bool Connect(QTcpSocket& peer, const EndPoint& address) {
 
 TEST(TcpServerTest, AnswersAndClosesInOneExchange) {
     NetworkThread network;
-    const EndPoint address = FreePort();
+    const EndPoint address(QHostAddress::LocalHost, FreeTcpPort());
     const TcpServer server(network, address, {.OnAccepted = [](const TcpClient& client) {
                                client.Open({.OnReceived = [client](const QByteArray& bytes) {
                                    client.Send("heard " + bytes);
@@ -51,7 +46,7 @@ TEST(TcpServerTest, AnswersAndClosesInOneExchange) {
 
 TEST(TcpServerTest, TurnsAwayWhoTakesAllConnections) {
     NetworkThread network;
-    const EndPoint address = FreePort();
+    const EndPoint address(QHostAddress::LocalHost, FreeTcpPort());
     std::atomic<size_t> accepted = 0;
     const TcpServer server(network, address, {.OnAccepted = [&](const TcpClient& client) {
                                ++accepted;

@@ -2,6 +2,7 @@
 #include "engine/data/Log.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/WidgetTemplate.h"
+#include "FreePort.h"
 #include "peers/RtpSender.h"
 #include "peers/SimulatedScenery.h"
 #include "peers/VideoEncoder.h"
@@ -90,7 +91,7 @@ protected:
     }
 
     TestApplication application;
-    const quint16 port = TestApplication::FreeUdpPort();
+    const quint16 port = FreeUdpPort();
     RawImage* image;
     std::unique_ptr<VideoPlayer> player;
     std::vector<std::string> notices;

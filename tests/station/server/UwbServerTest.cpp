@@ -1,4 +1,5 @@
 #include "engine/data/Log.h"
+#include "FreePort.h"
 #include "station/packets/StationPacketHandlers.h"
 #include "station/server/Server.h"
 #include "station/StationTest.h"
@@ -35,7 +36,7 @@ protected:
     }
 
     const QByteArray m_Hello = QByteArray::fromHex("680609000916");
-    const quint16 m_TwinPort = TestApplication::FreeTcpPort();
+    const quint16 m_TwinPort = FreeTcpPort();
     const QByteArray m_Request = StationCalibrate{}.ToBytes();
 };
 
