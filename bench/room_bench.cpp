@@ -1,4 +1,5 @@
 #include "battle/room/RoomPhone.h"
+#include "FreePort.h"
 
 #include <benchmark/benchmark.h>
 #include <deque>
@@ -40,7 +41,7 @@ public:
                                    [&](RoomPhone& phone) { return phone.Sees(Guest())->HpVolume == percent; });
     }
 
-    const quint16 m_Port = FreeAnnouncementPort();
+    const quint16 m_Port = FreeUdpPort();
     NetworkThread m_HostNetwork;
     std::deque<RoomPhone> m_Phones;
 };
