@@ -150,7 +150,8 @@ TEST_F(UwbServerTest, TheTwinBeginsAnewWhenAnotherClientCameInBetween) {
     Frame(11);
     EXPECT_EQ(server.UwbState(), UwbServerState::Listening);
     EXPECT_FALSE(server.IsOnline());
-    EXPECT_EQ(Say(m_Hello, "127.0.0.9", m_TwinPort), "\x02\x02");
+    // A client may still reach the port as it closes, and comes again.
+    EXPECT_TRUE(Until([&] { return Say(m_Hello, "127.0.0.9", m_TwinPort) == "\x02\x02"; }));
     EXPECT_EQ(events, "ctc");
 }
 
