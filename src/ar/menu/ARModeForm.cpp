@@ -21,7 +21,7 @@ void ARModeForm::OnInit(std::any userData) {
     m_DifficultyPanel = std::make_unique<DifficultyPanel>(*this);
     m_DifficultyPanel->onChosen.ListenTo([this](int difficulty) { OnDifficultyButtonClickEvent(difficulty); });
     OnClick("m_ReturnButton", [this] { OnReturnButtonClickEvent(); });
-    OnClick("m_ResetCameraButton", [this] { OnResetCameraButtonClickEvent(); });
+    OnClick("m_ResetCameraButton", [this] { Start(ResetCamera()); });
     OnClick("m_BalloonButton", [this] { OnGameButtonClickEvent(ARGameMode::BalloonGame, "m_BalloonButton"); });
     OnClick("m_DodgeButton", [this] { OnGameButtonClickEvent(ARGameMode::DodgeGame, "m_DodgeButton"); });
     for (const char* later : {"m_TrafficButton", "m_ThroughButton", "m_RescueButton"}) {
@@ -54,18 +54,17 @@ void ARModeForm::OnReturnButtonClickEvent() {
     Close();
 }
 
-void ARModeForm::OnResetCameraButtonClickEvent() {
+// The command is a datagram: it may get lost, or the drone may.
+Routine ARModeForm::ResetCamera() {
     constexpr uint8_t Reset = 4;
+    constexpr double AnswerSeconds = 10;
     auto* busy = Find<Widget>("m_CameraResettingBg");
     busy->SetActive(true);
-    GameEntry::DroneMgr()
-        .LinkedManager()
-        .Await(m_PlaneAckListener,
-               [busy](const mavlink_plane_ack_t& ack) {
-                   Log::Info(Format("摄像头复位按钮点击事件! result={0}", ack.result));
-                   busy->SetActive(false);
-               })
-        .UpdatePlaneCameraAngle(0, Reset);
+    const Answer<mavlink_plane_ack_t> answer;
+    GameEntry::DroneMgr().LinkedManager().Await(m_PlaneAckListener, answer).UpdatePlaneCameraAngle(0, Reset);
+    const std::optional<mavlink_plane_ack_t> ack = co_await answer.Within(AnswerSeconds);
+    if (ack) Log::Info(Format("摄像头复位按钮点击事件! result={0}", ack->result));
+    busy->SetActive(false);
 }
 
 // ---- Games ----

@@ -18,7 +18,7 @@ public:
 
 private:
     void OnReturnButtonClickEvent();
-    void OnResetCameraButtonClickEvent();
+    Routine ResetCamera();
     void OnGameButtonClickEvent(ARGameMode game, const char* button);
     void OnDifficultyButtonClickEvent(int difficulty);
 

@@ -1,7 +1,6 @@
 #include "piloting/flight/AerialForm.h"
 
 #include "base/GameEntry.h"
-#include "base/localization/Text.h"
 #include "base/tips/ShowMessageMgr.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
@@ -17,6 +16,7 @@ void AerialForm::OnInit(std::any userData) {
     m_OpenOrCloseVideoText = Find<Label>("m_OpenOrCloseVideoText");
     m_OptionsButton->onClick.ListenTo([this] { m_OptionsPanel->SetActive(true); });
     m_OpenOrCloseVideoButton->onClick.ListenTo([this] { OnOpenOrCloseVideoButtonClickEvent(); });
+    Video().onGivenUp.ListenTo([this] { UpdateVideoButtonColorAndText(false); });
 
     m_OptionsPanel = std::make_unique<OptionsPanel>(*this);
     m_SpecialMotionsPanel = std::make_unique<SpecialMotionsPanel>(*this);
@@ -34,8 +34,6 @@ void AerialForm::OnInit(std::any userData) {
 
 void AerialForm::InitPilotForm() {
     FreeFlightForm::InitPilotForm();
-    m_OptionsPanel->SetActive(false);
-    m_SpecialMotionsPanel->SetActive(false);
     UpdateVideoButtonColorAndText(true);
     m_OnFormationAck = CommunicationMgr::MavLink::AddMLMsgListener<mavlink_formation_cmd_ack_t>(
         [this](const mavlink_formation_cmd_ack_t& ack, const EndPoint&) { OnFormationAck(ack); }, true);
@@ -43,6 +41,8 @@ void AerialForm::InitPilotForm() {
 
 void AerialForm::OnClose(bool isShutdown, std::any userData) {
     FreeFlightForm::OnClose(isShutdown, userData);
+    m_OptionsPanel->SetActive(false);
+    m_SpecialMotionsPanel->SetActive(false);
     m_OnFormationAck = {};
 }
 
@@ -67,7 +67,7 @@ void AerialForm::OnOpenOrCloseVideoButtonClickEvent() {
 void AerialForm::UpdateVideoButtonColorAndText(bool openVideo) {
     m_OpenVideo = openVideo;
     m_OpenOrCloseVideoButton->Set("isOn", openVideo);
-    m_OpenOrCloseVideoText->SetText(Text(openVideo ? "Flight.TurnVideoOff" : "Flight.TurnVideoOn"));
+    m_OpenOrCloseVideoText->SetKeyOrText(openVideo ? "Flight.TurnVideoOff" : "Flight.TurnVideoOn");
 }
 
 void AerialForm::OnOpenOrCloseVideoEvent(MavlinkCommandType type) {

@@ -23,7 +23,8 @@ void PilotVideo::Close() {
     ShowMask(true);  // a picture that stands still would look like the world
 }
 
-void PilotVideo::ShowMask(bool show) { m_VideoMaskImage->SetAlpha(show ? 1 : 0); }
+// That it plays may be told a moment after it was closed.
+void PilotVideo::ShowMask(bool show) { m_VideoMaskImage->SetAlpha(show || m_Video.IsClosed() ? 1 : 0); }
 
 void PilotVideo::OnUpdate(float, float) {
     const bool isLinked = GameEntry::DroneMgr().LinkedPlane() != nullptr;
@@ -46,11 +47,15 @@ void PilotVideo::ReopenVideoWhenVideoStopped() {
     if (mayAsk) AskToRetry();
 }
 
+// The drone or the pilot may have settled it before the answer comes.
 void PilotVideo::AskToRetry() {
-    const auto answer = [this](void (LiveVideo::*call)()) {
-        return [this, call] {
-            if (m_Video.IsLost()) (m_Video.*call)();  // the drone or the pilot may have settled it meanwhile
-        };
+    const auto retry = [this] {
+        if (m_Video.IsLost()) m_Video.Retry();
     };
-    Ask("50101", "50102", answer(&LiveVideo::Retry), answer(&LiveVideo::Close));
+    const auto giveUp = [this] {
+        if (!m_Video.IsLost()) return;
+        m_Video.Close();
+        onGivenUp.Invoke();
+    };
+    Ask("50101", "50102", retry, giveUp);
 }

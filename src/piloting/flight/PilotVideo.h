@@ -17,6 +17,7 @@ public:
     bool IsMasked() const { return m_VideoMaskImage->Alpha() > 0; }
 
     UIEvent<bool> onLoaded;  // whether it plays
+    UIEvent<> onGivenUp;     // the pilot would rather go on without it
 
 protected:
     void OnDisable() override { Close(); }

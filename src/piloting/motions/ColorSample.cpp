@@ -23,7 +23,7 @@ QByteArray ColorSample(const QImage& picture, const QRectF& part) {
         for (int column = 0; column < ColorSampleSide; ++column) {
             const QVector3D color = ColorAt(picture, {part.left() + part.width() * column / ColorSampleSide,
                                                       part.bottom() - part.height() * row / ColorSampleSide});
-            for (int channel = 0; channel < 3; ++channel) sample.append(char(color[channel]));
+            for (int channel = 0; channel < 3; ++channel) sample.append(char(uchar(color[channel])));
         }
     }
     return sample;

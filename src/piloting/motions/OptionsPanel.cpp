@@ -51,9 +51,7 @@ OptionsPanel::OptionsPanel(FormLogic& form)
 
 void OptionsPanel::OnMotionButtonClickEvent(const Motion& motion) {
     const auto text = [](const char* key) { return Text(key); };
-    m_MavlinkCommandType = motion.type;
-    if (motion.prepare) m_FormationCmd = motion.prepare(GameEntry::DroneMgr().LinkedManager().LinkedPlaneId());
-
+    m_Motion = &motion;
     QString warning = Format(text("50010"), 0.5f, 3.f);
     if (motion.type == MavlinkCommandType::LineWalking) warning += '\n' + text("50028");
     Find<Label>("m_TitleText")->SetText(text(motion.title));
@@ -65,11 +63,11 @@ void OptionsPanel::OnMotionButtonClickEvent(const Motion& motion) {
 
 void OptionsPanel::OnIntroducePanelConfirmButtonClickEvent() {
     SetActive(false);
-    ConfirmButtonClickEvent.Invoke(m_MavlinkCommandType);
-    if (m_MavlinkCommandType != MavlinkCommandType::FormationCommand)
-        SpecialMotionsEvent.Invoke(m_MavlinkCommandType);
+    ConfirmButtonClickEvent.Invoke(m_Motion->type);
+    if (!m_Motion->prepare)
+        SpecialMotionsEvent.Invoke(m_Motion->type);
     else if (const auto plane = GameEntry::DroneMgr().LinkedPlane())
-        plane->TCP_SendML(m_FormationCmd);
+        plane->TCP_SendML(m_Motion->prepare(plane->PlaneID()));
     else
         GameEntry::ShowMessageMgr().ShowBlackTip_L("90020");
 }

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/ui/FormLogic.h"
 #include "engine/ui/UIEvent.h"
-#include "link/message/MavlinkPayloads.h"
 #include "piloting/motions/MavlinkCommandType.h"
 
 // The menu of special motions. It explains the chosen one first; on confirmation the drone flies it, or the screen
@@ -23,6 +22,5 @@ private:
     void OnIntroducePanelConfirmButtonClickEvent();
 
     Widget* m_IntroducePanel;
-    mavlink_formation_cmd_t m_FormationCmd;  // what the drone is told on confirmation
-    MavlinkCommandType m_MavlinkCommandType = MavlinkCommandType::FormationCommand;
+    const Motion* m_Motion = nullptr;  // that it explains
 };

@@ -68,6 +68,5 @@ void H264Depacketiser::AddFragment(QByteArrayView fragment) {
 void H264Depacketiser::FinishPicture() {
     m_IsInFragments = false;
     if (m_Picture.isEmpty()) return;
-    m_OnPicture(m_Picture, std::exchange(m_IsWhole, false));
-    m_Picture.resize(0);  // keeps its room for the next one
+    m_OnPicture(std::exchange(m_Picture, {}), std::exchange(m_IsWhole, false));
 }

@@ -72,10 +72,18 @@ Routine VideoPlayer::ShowVideo(QString ip, int port, std::shared_ptr<Run> run) {
     Fail("No more video comes");
 }
 
+// A stream that was played before needs no other file, which a full disk wouldn't take.
+static bool IsDescribed(const QString& path, const QByteArray& description) {
+    QFile file(path);
+    return file.open(QFile::ReadOnly) && file.readAll() == description;
+}
+
 Routine VideoPlayer::ReceiveFirstPicture(QString ip, int port, std::shared_ptr<Run> run) {
     const auto describe = [&] {
+        const QByteArray description = SessionDescription{port}.ToText(ip);
+        if (IsDescribed(m_SdpFile, description)) return true;
         QSaveFile file(m_SdpFile);
-        return file.open(QFile::WriteOnly) && CommitFile(file, SessionDescription{port}.ToText(ip));
+        return file.open(QFile::WriteOnly) && CommitFile(file, description);
     };
     while (!describe()) co_await RealSeconds(0.5);  // another program holds the file
 

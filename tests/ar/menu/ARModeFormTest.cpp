@@ -161,6 +161,10 @@ TEST_F(ARModeFormTest, ResetsTheCamera) {
     EXPECT_EQ(drone.Heard(DroneCommand::TiltCamera)->type, 4);
     drone.Acknowledge(DroneCommand::TiltCamera);
     EXPECT_TRUE(Until([&] { return !Shows("m_CameraResettingBg"); }));
+
+    Click("m_ResetCameraButton");
+    EXPECT_TRUE(Shows("m_CameraResettingBg"));
+    EXPECT_TRUE(drone.Until([&] { return !Shows("m_CameraResettingBg"); })) << "it never answers";
 }
 
 // A game that was left by a crash is not played any more: every take-off would go on resetting the heading.

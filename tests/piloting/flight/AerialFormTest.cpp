@@ -108,6 +108,23 @@ TEST_F(AerialFormTest, MakesRoomForSpecialMotions) {
     }
 }
 
+// As when somebody else has logged in with the pilot's account.
+TEST_F(AerialFormTest, HasAllItsControlsAgainAfterItWasClosedInASpecialMotion) {
+    for (const char* button : {"m_OptionsButton", "m_TrackingButton", "m_IntroducePanelConfirmButton"}) Click(button);
+    EXPECT_FALSE(Shows("m_ReturnButton") || Shows("m_StickPanelRectTransform"));
+    m_Form->Close();
+    m_Application.Frame();
+    Open(UIFormId::AerialForm);
+    EXPECT_TRUE(Shows("m_ReturnButton") && Shows("m_StickPanelRectTransform"));
+    EXPECT_FALSE(Shows("m_SpecialMotionsPanel"));
+}
+
+TEST_F(AerialFormTest, SpeaksTheLanguageThatIsChosenOverIt) {
+    Dictionary::SwitchTo(Language::Russian);
+    m_Application.Frame();
+    EXPECT_EQ(TextOf("m_OpenOrCloseVideoText"), Text("Flight.TurnVideoOff"));
+}
+
 TEST_F(AerialFormTest, TurnsTheCameraAlongAStrip) {
     TestDrone drone(m_Application);
     const QPoint centre = Centre(*Find("m_CameraScrollRect"));

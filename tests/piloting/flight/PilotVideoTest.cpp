@@ -1,3 +1,4 @@
+#include "base/loading/LoadingProgressEventArgs.h"
 #include "engine/frame/StateMachine.h"
 #include "piloting/flight/ProcedureDriving.h"
 #include "piloting/PilotTest.h"
@@ -33,6 +34,30 @@ TEST_F(PilotVideoTest, NeverTakesTheSticksFromAFlyingPilot) {
         m_Application.Frame(0.01);
         return Find("m_VideoMaskImage")->Alpha() == 0;
     }));
+}
+
+TEST_F(PilotVideoTest, CanBeTurnedOnAgainByAPilotWhoGaveItUp) {
+    TestDrone drone(m_Application);
+    drone.Ignore(DroneCommand::StreamVideo);
+    drone.StopVideo();
+    ASSERT_TRUE(drone.Until(IsAsked));
+    const auto isToldTo = [&](int type) {
+        return drone.Until([&] { return drone.Heard(DroneCommand::StreamVideo)->type == type; });
+    };
+    constexpr int Start = 0, Stop = 1;
+    ASSERT_TRUE(isToldTo(Stop));
+    Answer(false);
+    EXPECT_EQ(TextOf("m_OpenOrCloseVideoText"), Text("Flight.TurnVideoOn"));
+    Click("m_OpenOrCloseVideoButton");
+    EXPECT_TRUE(isToldTo(Start));
+}
+
+TEST_F(PilotVideoTest, StaysCoveredWhenItIsClosedAsItBegins) {
+    TestDrone drone(m_Application);
+    Click("m_OpenOrCloseVideoButton");
+    GameEntry::Event().Fire(m_Form, std::make_unique<LoadingProgressEventArgs>(true));
+    m_Application.Frame();
+    EXPECT_EQ(Find("m_VideoMaskImage")->Alpha(), 1);
 }
 
 // A screen on which a world lies where others show the video.

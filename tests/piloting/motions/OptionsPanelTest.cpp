@@ -37,6 +37,14 @@ TEST_F(OptionsPanelTest, TellsTheDroneTheChosenFigure) {
     }
 }
 
+TEST_F(OptionsPanelTest, TellsADroneThatWasLinkedWhileItExplained) {
+    Choose("m_BounceButton");
+    TestDrone drone(m_Application, {.id = 7});
+    Click("m_IntroducePanelConfirmButton");
+    ASSERT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::Bounce).has_value(); }));
+    EXPECT_EQ(drone.Heard(DroneCommand::Bounce)->startId, 7);
+}
+
 TEST_F(OptionsPanelTest, ExplainsAMotionBeforeItStarts) {
     TestDrone drone(m_Application);
     Choose("m_BounceButton");

@@ -3,6 +3,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/WidgetTemplate.h"
 #include "FreePort.h"
+#include "FullDisk.h"
 #include "peers/RtpSender.h"
 #include "peers/SimulatedScenery.h"
 #include "peers/VideoEncoder.h"
@@ -129,6 +130,16 @@ TEST_F(VideoPlayerTest, WritesTheDescriptionOfTheStream) {
     EXPECT_EQ(file.readAll(), "m=video " + QByteArray::number(port) +
                                   " RTP/AVP 98\na=rtpmap:98 H264/90000\n"
                                   "a=framerate=30  packetization-mode=1\nc=IN IP4 127.0.0.1");
+}
+
+TEST_F(VideoPlayerTest, PlaysAgainWhileTheDiskIsFull) {
+    Play();
+    player->Stop();
+    application.Frame();
+    const FullDisk disk;
+    Play();
+    Camera camera(port);
+    EXPECT_TRUE(UntilShown(camera));
 }
 
 TEST_F(VideoPlayerTest, SurvivesABadNetworkAnotherSizeAndARestart) {
