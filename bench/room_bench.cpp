@@ -41,7 +41,7 @@ public:
                                    [&](RoomPhone& phone) { return phone.Sees(Guest())->HpVolume == percent; });
     }
 
-    const quint16 m_Port = FreeUdpPort();
+    const quint16 m_Port = FreePort();
     NetworkThread m_HostNetwork;
     std::deque<RoomPhone> m_Phones;
 };

@@ -76,9 +76,9 @@ public:
 
     QTemporaryDir folder;
     ManualClock clock;
-    const quint16 dronePort = FreeUdpPort();                                       // no other program hears its drones
-    const quint16 stationPort = FreeTcpPort(), stationBeaconPort = FreeUdpPort();  // or its base stations
-    const quint16 roomPort = FreeUdpPort();                                        // or its battles
+    const quint16 dronePort = FreePort();                                    // no other program hears its drones
+    const quint16 stationPort = FreePort(), stationBeaconPort = FreePort();  // or its base stations
+    const quint16 roomPort = FreePort();                                     // or its battles
     QQuickWindow window;
     std::unique_ptr<Application> entry;
 

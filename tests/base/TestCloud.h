@@ -11,7 +11,7 @@
 struct TestCloudAddress : testing::Environment {
     void SetUp() override {
         SimulatedCloud cloud;
-        ASSERT_TRUE(cloud.TurnOn(FreeTcpPort()) && deployment.open());
+        ASSERT_TRUE(cloud.TurnOn(FreePort()) && deployment.open());
         const std::string address = cloud.Address().toStdString();
         const Json servers = {{"mainlandCloud", address},
                               {"worldCloud", address},

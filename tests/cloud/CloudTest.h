@@ -55,7 +55,7 @@ protected:
     LogCapture m_Log;
 
     SimulatedCloud m_Cloud;
-    const bool m_IsCloudOn = m_Cloud.TurnOn(FreeTcpPort());
+    const bool m_IsCloudOn = m_Cloud.TurnOn(FreePort());
     WebRequests m_Web{m_Frames};
     HttpObjectStorage m_Storage{m_Web};
     int m_Addresses = 2;  // that the look-up of a well-known name finds

@@ -13,7 +13,7 @@ using namespace std::chrono_literals;
 
 LinkTest::LinkTest()
     : m_Interfaces({{.name = "wlan0", .address = QHostAddress("127.0.0.1")}}),
-      m_ReceivePort(FreeUdpPort()),
+      m_ReceivePort(FreePort()),
       m_DroneMgr(Environment()) {
     for (const char* key : {"90021", "90022", "90114"}) m_Localization.AddRawString(key, QString(key) + " {0}");
     m_Subscriptions.Subscribe(this, &LinkTest::OnOnline);

@@ -38,7 +38,7 @@ protected:
                 .interval = std::chrono::milliseconds(5)};
     }
 
-    const quint16 m_Port = FreeTcpPort(), m_BeaconPort = FreeUdpPort();
+    const quint16 m_Port = FreePort(), m_BeaconPort = FreePort();
     ManualClock m_Clock;
     FrameLoop m_Frames{m_Clock};
     NetworkThread m_Network;

@@ -38,6 +38,6 @@ protected:
     static ProcedureRoom& Room() { return *GameEntry::Procedure().GetState<ProcedureRoom>(); }
 
     const SimulatedArenaServer::Place m_Place{
-        .port = FreeTcpPort(), .announceTo = QHostAddress::LocalHost, .announcementPort = FreeUdpPort()};
+        .port = FreePort(), .announceTo = QHostAddress::LocalHost, .announcementPort = FreePort()};
     SimulatedArenaServer m_Server{m_Place};
 };

@@ -93,7 +93,7 @@ TEST_F(RoomFormTest, AFailedSwitchGoesBack) {
     Enter(true);
     Join();
     ASSERT_TRUE(Find<Toggle>("FreeTeamToggle")->IsOn());
-    CommunicationMgr::HTTP::LANServerPort = FreeTcpPort();  // nobody is there
+    CommunicationMgr::HTTP::LANServerPort = FreePort();  // nobody is there
     const LogCapture log;
     Click("FreeTeamToggle");
     EXPECT_TRUE(Until([&] { return log.Contains(LogLevel::Info, "修改失败"); }));

@@ -62,7 +62,7 @@ protected:
         for (int i = 0; i < seconds * 50; ++i) Frame();
     }
 
-    const quint16 m_Port = FreeUdpPort();
+    const quint16 m_Port = FreePort();
     ManualClock m_Clock;
     NetworkThread m_Network;
     std::deque<RoomPhone> m_Phones;

@@ -25,7 +25,7 @@ bool Connect(QTcpSocket& peer, const EndPoint& address) {
 
 TEST(TcpServerTest, AnswersAndClosesInOneExchange) {
     NetworkThread network;
-    const EndPoint address(QHostAddress::LocalHost, FreeTcpPort());
+    const EndPoint address(QHostAddress::LocalHost, FreePort());
     const TcpServer server(network, address, {.OnAccepted = [](const TcpClient& client) {
                                client.Open({.OnReceived = [client](const QByteArray& bytes) {
                                    client.Send("heard " + bytes);
@@ -46,7 +46,7 @@ TEST(TcpServerTest, AnswersAndClosesInOneExchange) {
 
 TEST(TcpServerTest, TurnsAwayWhoTakesAllConnections) {
     NetworkThread network;
-    const EndPoint address(QHostAddress::LocalHost, FreeTcpPort());
+    const EndPoint address(QHostAddress::LocalHost, FreePort());
     std::atomic<size_t> accepted = 0;
     const TcpServer server(network, address, {.OnAccepted = [&](const TcpClient& client) {
                                ++accepted;

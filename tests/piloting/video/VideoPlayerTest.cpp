@@ -92,7 +92,7 @@ protected:
     }
 
     TestApplication application;
-    const quint16 port = FreeUdpPort();
+    const quint16 port = FreePort();
     RawImage* image;
     std::unique_ptr<VideoPlayer> player;
     std::vector<std::string> notices;

@@ -36,7 +36,7 @@ protected:
     }
 
     const QByteArray m_Hello = QByteArray::fromHex("680609000916");
-    const quint16 m_TwinPort = FreeTcpPort();
+    const quint16 m_TwinPort = FreePort();
     const QByteArray m_Request = StationCalibrate{}.ToBytes();
 };
 
