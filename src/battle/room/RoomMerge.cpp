@@ -37,7 +37,10 @@ void RoomMerge::TakeSettings(const RoomAndBattleInfo& message) {
 void RoomMerge::TakePlayer(const RoomGuestInfo& player, const QHostAddress& sender) {
     if (player.SNCode.isEmpty()) return;
     if (RoomGuestInfo* known = m_Room.FindGuest(player.SNCode)) {
-        *known = player;
+        // Who is hit at the moment of a kill doesn't know of it yet, and must not take it back.
+        const RoomGuestInfo before = std::exchange(*known, player);
+        known->KillNumber = std::max(before.KillNumber, player.KillNumber);
+        known->GuestScore = std::max(before.GuestScore, player.GuestScore);
         return;
     }
     // Messages repeat all players that their sender knows of: only a player itself comes back.

@@ -177,9 +177,18 @@ const char* FormationForm::TipsKey() const {
     }
 }
 
+bool FormationForm::HasToLandFirst() const {
+    const bool isFlying = m_PilotInFlight || m_TakeOff->IsAboutToFly();
+    if (isFlying) UIExtension::OpenDialog(LandFirst());
+    return isFlying;
+}
+
+// A take-off that has begun may reach the drones while the user reads the question.
 void FormationForm::OnReturnButtonClickEvent() {
-    if (m_PilotInFlight || m_TakeOff->IsAboutToFly()) return UIExtension::OpenDialog(LandFirst());
-    Ask("20015", "60102", [this] { Leave(); });
+    if (HasToLandFirst()) return;
+    Ask("20015", "60102", [this] {
+        if (!HasToLandFirst()) Leave();
+    });
 }
 
 // The console also opens over the screen in which a team programs its show: its drones stay linked then.

@@ -54,6 +54,7 @@ private:
     void CompareStationsWithDance();
     void ShowProgress() const;
     const char* TipsKey() const;
+    bool HasToLandFirst() const;  // and says so
     void Leave();
     bool IsOwnGame() const;
 

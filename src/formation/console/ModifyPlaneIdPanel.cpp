@@ -41,6 +41,7 @@ void ModifyPlaneIdPanel::Close() {
 
 void ModifyPlaneIdPanel::OnNewIdInputFieldEndEdit(const QString& text) {
     if (!m_NetDevice) return;
+    if (text.isEmpty()) return m_NewPlaneId.reset();
     const int planeId = std::clamp(text.toInt(), 0, GreatestPlaneId);
     if (planeId == m_NetDevice->PlaneID()) return Refuse(Text("60037"));
     if (IsUsed(planeId)) return Refuse(Text("60038", planeId));

@@ -62,7 +62,8 @@ void StoreItem::ShowPicture() {
     const bool isHere = QFileInfo::exists(m_Paths.preview);
     if (!isHere) m_Form->Downloads().StartPreview(m_DanceStepInfo, m_Paths);
     const QString path = isHere ? m_Paths.preview : QString();
-    if (std::exchange(m_ShownPicture, path) == path) return;
+    const bool isLoaded = m_PreviewRawImage->HasImage() || m_PictureLoad.IsRunning();  // until the library closes
+    if (std::exchange(m_ShownPicture, path) == path && (isLoaded || !isHere)) return;
     m_PictureLoad.Stop();
     m_PreviewRawImage->SetImage({});
     if (isHere) m_PictureLoad = m_Form->Start(LoadPicture(path));

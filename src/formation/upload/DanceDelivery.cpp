@@ -129,7 +129,7 @@ void DanceDelivery::Leave() {
     End();
 }
 
-QString DanceDelivery::PathOf(uint32_t planeId) const { return Format("{0}/dancestep{1}.dac", m_Show.folder, planeId); }
+QString DanceDelivery::PathOf(uint32_t planeId) const { return m_Show.folder + '/' + DanceFile::Name(planeId); }
 
 std::shared_ptr<LinkedPlane> DanceDelivery::FindLinkedPlane(uint32_t planeId) const {
     const auto found = std::ranges::find_if(m_LinkedPlaneUploadList, [planeId](const auto& plane) {

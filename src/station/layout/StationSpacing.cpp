@@ -24,7 +24,8 @@ StationCheck CheckPosition(const DeviceStationRange& range, const std::vector<QV
 
     const float missingX = range.AnchorXLen - stationX, missingY = range.AnchorYLen - stationY;
     const int grade = std::max(Grade(missingX, range.AnchorXLen), Grade(missingY, range.AnchorYLen));
-    return {.isOk = grade<4, .grade = grade, .deviation = std::abs(missingY)> std::abs(missingX) ? missingY : missingX};
+    const bool isYWorse = std::abs(missingY) > std::abs(missingX);
+    return {.isOk = grade != 4, .grade = grade, .deviation = isYWorse ? missingY : missingX};
 }
 
 StationCheck CheckStationPostion(const std::vector<QVector3D>& stationPostions, const DanceStepFlightRange& show) {

@@ -87,6 +87,7 @@ void ModifyStationPanel::OnStationIDInputFieldEndEdit(const QString& value) {
         m_AfterStationID = number;
         return;
     }
+    m_AfterStationID = m_PreviousStationID;  // what the field shows again
     m_StationIDInputField->SetText(QString::number(m_PreviousStationID));
     if (!isAllowed) return;
     m_TipsTween.Kill();

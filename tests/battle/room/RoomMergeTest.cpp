@@ -85,6 +85,18 @@ TEST_F(RoomMergeTest, CreditsEachKillOnce) {
     EXPECT_EQ(Known(4).KillNumber, 0);
 }
 
+TEST_F(RoomMergeTest, KeepsTheKillOfAPlayerWhoIsHitAtThatMoment) {
+    Join(2);
+    m_Room.BattleGameStatus = BattleStatus::Battling;
+    RoomGuestInfo hit = Known(1);
+    Kill(2, "SIM1");
+    hit.HpVolume = 66;
+    Report(hit);  // written before its phone heard of the kill
+    EXPECT_EQ(Known(1).HpVolume, 66);
+    EXPECT_EQ(Known(1).KillNumber, 1);
+    EXPECT_EQ(Known(1).GuestScore, 100);
+}
+
 TEST_F(RoomMergeTest, LeavesTheRoomToItsHost) {
     m_Merge.Take({.RoomOwnerName = "Eve",
                   .RoomOwner = 1,

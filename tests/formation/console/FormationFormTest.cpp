@@ -154,6 +154,14 @@ TEST_F(FormationFormTest, TheShownDroneStaysTheSameWhenOthersComeAndGo) {
     EXPECT_FALSE(Shows("m_DetailPanel"));
 }
 
+TEST_F(FormationFormTest, AFailedUploadStaysWithItsDroneWhenOthersGo) {
+    m_Form->FormationItems()[1]->UploadDanceFailure = true;
+    m_Drones[0].TurnOff();
+    ASSERT_TRUE(PassUntil([&] { return m_Form->SortedLinkedPlanes().size() == 2; }));
+    EXPECT_TRUE(m_Form->FormationItems()[0]->UploadDanceFailure);
+    EXPECT_FALSE(m_Form->FormationItems()[1]->UploadDanceFailure);
+}
+
 TEST_F(FormationFormTest, ADroneGetsANumberThatNobodyHas) {
     Tap(Tile(1));
     const auto refuses = [&](const QString& number, const QString& tip) {
@@ -167,6 +175,8 @@ TEST_F(FormationFormTest, ADroneGetsANumberThatNobodyHas) {
     Tap("m_ModifyButton");
     Tap("m_ModifyPlaneIdPanel/m_ConfirmButton");
     EXPECT_EQ(TextOf("m_ModifyPlaneIdPanel/m_TipsText"), Text("60039"));
+    Type("m_NewIdInputField", "\r");
+    EXPECT_EQ(TextOf("m_ModifyPlaneIdPanel/m_TipsText"), Text("60039")) << "nothing isn't the number 0";
     Type("m_NewIdInputField", "1200\r");
     EXPECT_EQ(Typed("m_NewIdInputField"), "999");
     Tap("m_ModifyPlaneIdPanel/m_ConfirmButton");

@@ -6,6 +6,7 @@
 #include "cloud/ExternalDataComponent.h"
 #include "cloud/HttpComponent.h"
 #include "engine/data/Settings.h"
+#include "engine/ui/RawImage.h"
 #include "formation/folder/CreateDanceFile.h"
 #include "formation/TestShow.h"
 #include "formation/WithProcedure.h"
@@ -138,6 +139,24 @@ TEST_F(StoreFormTest, AsksAgainForPicturesThatDidNotCome) {
     EXPECT_FALSE(QFile::exists(picture));
     Click("m_RefreshButton");
     EXPECT_TRUE(Until([&] { return QFile::exists(picture); }));
+}
+
+TEST_F(StoreFormTest, ReadsAPictureAnewThatItsClosingInterrupted) {
+    const auto hasPicture = [this] {
+        const Widget* cell = Cell("Dance for two");
+        return cell && cell->Find<RawImage>("m_PreviewRawImage")->HasImage();
+    };
+    MakeOwnShow();
+    OpenLibrary();
+    ASSERT_TRUE(Until(hasPicture));
+    Click("m_ProgramButton");
+    ASSERT_TRUE(Lists("Fountain"));
+    Click("m_UniversalButton");
+    ASSERT_TRUE(Lists("Dance for two"));  // its picture is being read
+    m_Form->Close();
+    m_Application.Frame();
+    OpenLibrary();
+    EXPECT_TRUE(Until(hasPicture));
 }
 
 TEST_F(StoreFormTest, DeletesNothingButTheShow) {

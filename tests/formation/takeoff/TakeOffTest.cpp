@@ -184,6 +184,19 @@ TEST_F(TakeOffTest, NobodyLeavesDronesThatAreAboutToFly) {
     EXPECT_TRUE(m_Form->IsOpen());
 }
 
+TEST_F(TakeOffTest, NobodyLeavesDronesThatWereToldToFlyWhileTheQuestionWasOpen) {
+    Check();
+    SynchronizeClocks();
+    ConfirmDelay(20);
+    Click("m_ReturnButton");
+    ASSERT_TRUE(PassUntil([&] { return m_Drones[2].Heard(BeginShow).has_value(); }));
+    Answer(true);
+    Pass(0.5);
+    EXPECT_TRUE(m_Form->IsOpen());
+    EXPECT_TRUE(m_Drones[0].Linked());
+    EXPECT_TRUE(UIExtension::HasUIForm(UIFormId::DialogForm)) << "it says why";
+}
+
 TEST_F(TakeOffTest, TheDelayKeepsToItsLimits) {
     Check();
     SynchronizeClocks();

@@ -59,6 +59,11 @@ TEST_F(StationSetupFormTest, GivesAStationANumberThatIsFree) {
     ClickNumberOf(5);
     EXPECT_EQ(TextOf("m_FreeNumbersText"), "Free numbers: 6");
     TypeNumber("6");
+    TypeNumber("9");
+    EXPECT_EQ(Typed("m_StationIDInputField"), "5");
+    Click("m_ConfirmButton");  // changes nothing
+    ClickNumberOf(5);
+    TypeNumber("6");
     Click("m_ConfirmButton");
     EXPECT_TRUE(Says(Text("63216")));
     EXPECT_EQ(m_Station.State().stations[5].number, 6);
