@@ -170,7 +170,6 @@ void LevelForm::OnRunningButtonClickEvent() {
 }
 
 void LevelForm::OnReplayButtonClickEvent() {
-    ClearCounters();
     UpdateRunningButtonSprite(false);
     GameEntry::Event().Fire(this, std::make_unique<ResetLevelGameEventArgs>(false, 0, 0));
     FireRunning(false, false);
@@ -181,7 +180,7 @@ void LevelForm::OnAllCommandClear(const EventSender&, const AllCommandClearEvent
 }
 
 void LevelForm::OnResetLevelGame(const EventSender& sender, const ResetLevelGameEventArgs& e) {
-    if (sender.Is<LevelForm>()) return;
+    if (sender.Is<LevelForm>()) return ClearCounters();  // only now: something may have been collected just before
     m_PendingTips.Stop();
     InitTexts(true, e.ChapterId, e.LevelId);
     UpdateRunningButtonSprite(false);

@@ -6,7 +6,7 @@
 // A thing that the level asks for: it flies in an arc to its counter on the screen, whatever the speed of the level.
 class CountedBlock : public CollectibleBlock {
 public:
-    void InitializeProperties() override;
+    void ResetBlockProperties() override;
 
 protected:
     void ArcuteMove(const QPointF& counter);  // a frame further

@@ -109,6 +109,7 @@ void ProgramSaver::AskBeforeReturning() {
 void ProgramSaver::OnSaveButtonClickEvent() { SaveThen({}); }
 
 void ProgramSaver::SaveThen(Action leave) {
+    if (!m_Page) return;  // the question was open for longer than its screen
     m_Leave = std::move(leave);
     ShowTip("30228");
     SetBusy(true);
@@ -170,9 +171,18 @@ void ProgramSaver::FinishSaving(const UpdateBlockJsonDataEventArgs& e) {
     ShowTip("30229");
     m_SaveTimeoutTween = TweenUtility::SingleTweenTo(SecondsAfterSaving, [this] {
         SetBusy(false);
-        if (const Action leave = std::exchange(m_Leave, {})) leave();
+        Leave();
     });
     OnSaved(e);
+}
+
+// The drone may have been sent off in the meantime.
+void ProgramSaver::Leave() {
+    const Action leave = std::exchange(m_Leave, {});
+    if (!leave) return;
+    if (IsFlying()) return ShowTip("90025");
+    StopProgram();
+    leave();
 }
 
 void ProgramSaver::GiveUpSaving() {

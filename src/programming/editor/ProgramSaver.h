@@ -55,6 +55,7 @@ private:
     void OnUpdateBlockJsonData(const EventSender& sender, const UpdateBlockJsonDataEventArgs& e);
     DialogParams SaveQuestion(Action leave);
     void FinishSaving(const UpdateBlockJsonDataEventArgs& e);
+    void Leave();
     void GiveUpSaving();
     void SetBusy(bool busy);
     void HoldBackQuitting();

@@ -39,7 +39,7 @@ QString SkillFileName::Create(const QString& programName, ::LocationMode locatio
 
 QString SkillFileName::Renamed(const QString& fileName, const QString& programName, ::LocationMode locationMode) {
     const QString rest = fileName.contains('@')   ? fileName.section('@', 1)
-                         : fileName.contains('-') ? fileName.section('-', 1, 1)
+                         : fileName.contains('-') ? fileName.section('-', 1)
                                                   : fileName;
     return Join(programName, locationMode, rest);
 }

@@ -62,6 +62,15 @@ TEST_F(LevelFormTest, GivesAStarForFewBlocksAndOneForAllThings) {
     EXPECT_EQ(Screen().GetSettlementStarsNumber(), 1);
 }
 
+TEST_F(LevelFormTest, CountsNothingOfTheRunBeforeAReplay) {
+    Enter(1002);
+    const QPoint replay = Centre(*Find("m_ReplayButton"));
+    Press(replay);
+    GameEntry::Event().Fire(this, std::make_unique<UpdateCollectItemsEventArgs>(1, 0, 0, 0, 0, 0, 0, 0, 0, 0));
+    Release(replay);
+    EXPECT_EQ(TextOf("m_DiamondNumberText"), Format("0/{0}", CurrentLevel().DiamondNumber));
+}
+
 TEST_F(LevelFormTest, RunsAProgramThatHasBlocks) {
     Enter(1001);
     Click("m_RunningButton");

@@ -43,7 +43,8 @@ TEST_F(CollectiblesTest, AReplayWhileAThingFliesOffBringsItBackUntouched) {
     Begin();
     m_Drone.Place({0, 0.2f, 0}, {});
     Fly(m_Ahead, 0.4f);
-    EXPECT_GT(diamond.Position().distanceToPoint({0, 0.21f, 0.5f}), 0.3f) << "it flies to its counter";
+    const QVector3D onItsWay = diamond.Position();
+    EXPECT_GT(onItsWay.distanceToPoint({0, 0.21f, 0.5f}), 0.3f) << "it flies to its counter";
     m_Drone.Place({0, 0.2f, 0}, {});
     m_Manager.ResetBlocksProperties();
     Play(2);
@@ -51,6 +52,8 @@ TEST_F(CollectiblesTest, AReplayWhileAThingFliesOffBringsItBackUntouched) {
     EXPECT_EQ(diamond.GetNode().LocalScale(), QVector3D(1, 1, 1));
     EXPECT_FALSE(diamond.InteractComplete());
     EXPECT_EQ(m_Events.diamonds, 0);
+    Fly(m_Ahead, 0.4f);
+    ExpectNear(diamond.Position(), onItsWay, "it takes its time again");
 }
 
 TEST_F(CollectiblesTest, OnlyTheDroneCollectsAndOnlyInPlay) {

@@ -102,11 +102,14 @@ test('The drone flies the program as the page does', async (t) => {
     }, {extraState: {params: [{name: 'x', id: 'x'}]}});
     const half = block('procedures_defreturn', {NAME: 'half'}, {RETURN: calculate('DIVIDE', get('x'), 2)},
                        {extraState: {params: [{name: 'x', id: 'x'}]}});
+    const read = block('procedures_defnoreturn', {NAME: 'read'}, {STACK: hover(get('x'))});
+    const hide = block('procedures_defnoreturn', {NAME: 'hide'}, {STACK: call('read')},
+                       {extraState: {params: [{name: 'x', id: 'x'}]}});
     const round = (OP, NUM) => block('math_round', {OP}, {NUM});
     const cases = {
         'loops': [
             set('n', 3),
-            block('Repeat', {}, {times: calculate('MULTIPLY', get('n'), 0.5), blocks: hover(1)}),
+            block('Repeat', {}, {times: calculate('ADD', get('n'), -0.5), blocks: hover(1)}),
             block('While', {}, {goesOn: compare('GT', get('n'), 0), blocks: chain([hover(get('n')), change('n', -1)])}),
             block('Until', {}, {
                 isOver: both('AND', compare('GTE', get('n'), 2), truth(true)),
@@ -126,10 +129,12 @@ test('The drone flies the program as the page does', async (t) => {
             hover(round('ROUND', 2.5)), hover(round('ROUNDUP', 2.1)), hover(round('ROUNDDOWN', 2.9)),
         ],
         'functions': [call('down', 3), hover(get('n')), hover(call('half', 9, 'procedures_callreturn'))],
+        'a variable that has the name of a parameter': [set('x', 2), call('hide', 7)],
     };
     for (const [name, blocks] of Object.entries(cases)) {
         await t.test(name, async () => {
-            const saved = {...program(blocks, down, half), variables: [{id: 'n', name: 'n'}, {id: 'x', name: 'x'}]};
+            const variables = ['n', 'x'].map((id) => ({id, name: id}));
+            const saved = {...program(blocks, down, half, read, hide), variables};
             const expected = await hoveredByPage(saved);
             assert.ok(expected.length > 0);
             assert.deepEqual(hoveredByDrone(saved), expected);

@@ -107,6 +107,16 @@ TEST_F(RealSensesTest, EndsTheLightOfALook) {
     EXPECT_TRUE(Until([&] { return m_RealDrone.Heard(CancelLight).has_value(); }));
 }
 
+TEST_F(RealSensesTest, EndsTheFilmOfADroneThatWasLostOnceItIsBack) {
+    ASSERT_TRUE(m_Adapter.PlayOnRealMachine());
+    Run({{"FuncType", 1050003}, {"SwitchOn", true}});
+    m_RealDrone.EndLink();
+    EXPECT_TRUE(Until([&] { return !m_Adapter.IsRunRealMachine(); }));
+    EXPECT_TRUE(m_RealDrone.State().recording);
+    m_RealDrone.Link();
+    EXPECT_TRUE(Until([&] { return !m_RealDrone.State().recording; }));
+}
+
 TEST_F(RealSensesTest, LeavesTheDroneAsItsPilotHadIt) {
     TakeOff();
     Run({{"FuncType", 1010012}, {"LightColor", "255,0,0"}, {"Duration", 1}});

@@ -132,6 +132,16 @@ TEST_F(ProgramSaverTest, AsksBeforeTheWindowCloses) {
     EXPECT_EQ(SavedProgram(), R"({"v":1})");
 }
 
+TEST_F(ProgramSaverTest, SavesNothingOnceTheScreenHasClosed) {
+    EnterNew("A");
+    Report(BasicFunctionName::BlocksNumber, {.SwitchOn = true, .BlocksNumber = 1});
+    ASSERT_TRUE(Until([this] { return TextOf("m_BlockNumberText") == "1"; }));
+    GameEntry::QuitGuard().Quit();
+    GameEntry::UI().GetUIForm<SingleForm>()->Close();
+    Answer(true);
+    EXPECT_TRUE(Saved().empty());
+}
+
 TEST_F(ProgramSaverTest, SaysThatADiskIsFull) {
     EnterNew("A");
     Click("m_SaveButton");

@@ -80,6 +80,22 @@ TEST_F(SingleFormTest, LeavesNoDroneThatHasJustTakenOff) {
     EXPECT_TRUE(m_Requests.empty()) << "who returns first asks the page for the program";
 }
 
+TEST_F(SingleFormTest, LeavesNoDroneThatTakesOffAfterTheQuestion) {
+    TestDrone drone(m_Application);
+    EnterNew("A");
+    Click("m_ReturnButton");
+    SendProgram("{}");
+    ASSERT_TRUE(Until([] { return IsAsked(); }));
+    Answer(true);
+    ASSERT_TRUE(IsAskedFor(FunctionReturnType::SaveProgram, "0"));
+    SendProgram("{}");
+    ASSERT_TRUE(ShowsTip("30229"));
+    ASSERT_TRUE(Runner().PlayOnRealMachine());
+    SendTakeOff();
+    EXPECT_TRUE(drone.Until([] { return Tip() == Text("90025"); }));
+    EXPECT_EQ(GameEntry::Procedure().GetData<int>("NextSceneId", -1), -1);
+}
+
 // A program no longer steers it: somebody has to land it.
 TEST_F(SingleFormTest, TellsOfADroneThatComesBackFlying) {
     TestDrone drone(m_Application);

@@ -143,6 +143,12 @@ TEST_F(SkillLibraryTest, RenamesAProgramWithItsFile) {
     EXPECT_EQ(m_Library.LoadSkillInfos()[1].BlockNumber, 5);
 }
 
+TEST_F(SkillLibraryTest, RenamesAFileThatTheUserHasPutThere) {
+    Put("SingleProgram/my-own-work.json");
+    EXPECT_TRUE(m_Library.Rename(m_Library.LoadSkillInfos().at(0), "mine"));
+    EXPECT_EQ(Files(), QStringList("mine-0@own-work.json"));
+}
+
 TEST_F(SkillLibraryTest, KeepsTheFileWhereAnotherProgramHasTheNewName) {
     const SkillInfo abc = Save("abc", 1);
     Save("other", 2);

@@ -9,8 +9,9 @@ const DeepestCall = 200;
 //     world     {ask(command), tell(command), wait(milliseconds), rest(), show(block id)}
 export class Interpreter {
     speed = 60;  // of flights, centimetres a second
-    variables = new Map();
 
+    #variables = new Map();
+    #parameters = new Map();  // of the function at work: they hide variables of the same name
     #functions = new Map();
     #depth = 0;
 
@@ -90,24 +91,35 @@ export class Interpreter {
         return ours.value?.(answer, values);
     }
 
-    // A function has its own values of its parameters, and the callers keep theirs.
+    variable(id) {
+        return this.#keeper(id).get(id) ?? 0;
+    }
+
+    setVariable(id, value) {
+        this.#keeper(id).set(id, value);
+    }
+
+    #keeper(id) {
+        return this.#parameters.has(id) ? this.#parameters : this.#variables;
+    }
+
     async call(block) {
         const body = this.#functions.get(block.extraState?.name);
         if (!body) throw new ProgramFault('Editor.Fault');
         if (this.#depth === DeepestCall) throw new ProgramFault('Editor.TooDeep');
-        const parameters = body.extraState?.params ?? [];
-        const values = [];
-        for (let i = 0; i < parameters.length; ++i) values.push(await this.value(block, `ARG${i}`, 0));
-        const before = parameters.map(({id}) => this.variables.get(id));
-        const set = (list) => parameters.forEach(({id}, i) => this.variables.set(id, list[i]));
+        const values = new Map();
+        for (const {id} of body.extraState?.params ?? []) {
+            values.set(id, await this.value(block, `ARG${values.size}`, 0));
+        }
+        const before = this.#parameters;
 
         ++this.#depth;
-        set(values);
+        this.#parameters = values;
         try {
             await this.runChain(this.input(body, 'STACK'));
             return await this.value(body, 'RETURN');
         } finally {
-            set(before);
+            this.#parameters = before;
             --this.#depth;
         }
     }

@@ -43,13 +43,13 @@ export const standardBlocks = {
         return first === isAnd ? Boolean(await run.value(block, 'B', false)) : first;
     },
 
-    variables_get: (block, run) => run.variables.get(block.fields.VAR.id) ?? 0,
+    variables_get: (block, run) => run.variable(block.fields.VAR.id),
     variables_set: async (block, run) => {
-        run.variables.set(block.fields.VAR.id, await run.value(block, 'VALUE', 0));
+        run.setVariable(block.fields.VAR.id, await run.value(block, 'VALUE', 0));
     },
     math_change: async (block, run) => {
         const {id} = block.fields.VAR;
-        run.variables.set(id, (Number(run.variables.get(id)) || 0) + await run.value(block, 'DELTA', 0));
+        run.setVariable(id, (Number(run.variable(id)) || 0) + await run.value(block, 'DELTA', 0));
     },
 
     procedures_callnoreturn: async (block, run) => {

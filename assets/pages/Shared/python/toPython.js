@@ -160,7 +160,8 @@ class Writer {
     #number(slot, input) {
         if (!input) return String(slot.usual);
         if (input.type === 'math_number') return String(withinLimits(slot, input.fields.NUM));
-        return slot.digits === 0 ? `round(${this.#value(input)})` : this.#value(input);
+        const value = this.#value(input);
+        return slot.digits === 0 ? `math.floor(${value} + 0.5)` : value;  // round() makes 2 of 2.5
     }
 
     #arguments(block) {

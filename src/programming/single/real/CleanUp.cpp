@@ -6,7 +6,7 @@
 #include "link/Choices.h"
 #include "link/command/FormationCommands.h"
 #include "link/command/PlaneCommands.h"
-#include "link/device/LinkedPlane.h"
+#include "link/DroneManager.h"
 
 using namespace CommunicationMgr::MavLink;
 
@@ -45,7 +45,22 @@ void SetUpForPrograms(const std::shared_ptr<LinkedPlane>& plane) {
     commands.Run();
 }
 
+// A drone that was lost shoots, films and follows on until then.
+static Routine CleanUpOnceBack(QString serialNumber, SwitchedOn switchedOn) {
+    std::shared_ptr<LinkedPlane> plane;
+    const auto isBack = [&] {
+        plane = GameEntry::DroneMgr().LinkedPlane();
+        return plane && plane->SN() == serialNumber;
+    };
+    co_await Until(isBack);
+    CleanUp(plane, switchedOn, Leaving::TheProgram);
+}
+
 void CleanUp(const std::shared_ptr<LinkedPlane>& plane, const SwitchedOn& switchedOn, Leaving leaving) {
+    if (GameEntry::DroneMgr().LinkedPlane() != plane) {
+        RunFree(CleanUpOnceBack(plane->SN(), switchedOn));
+        return;
+    }
     const Settings& setting = GameEntry::Setting();
     const uint16_t id = plane->PlaneID();
     CommandSequence commands(plane);

@@ -20,7 +20,8 @@ struct SwitchedOn {
 };
 
 // Switches it off again, and lets the drone avoid obstacles and shine as its pilot has set it. Whoever leaves the
-// programs altogether also gets the pilot's video back. Goes on when the program's screen is closed.
+// programs altogether also gets the pilot's video back. Goes on when the program's screen is closed, and waits for a
+// drone that was lost.
 enum class Leaving { TheProgram, AllPrograms };
 void CleanUp(const std::shared_ptr<LinkedPlane>& plane, const SwitchedOn& switchedOn, Leaving leaving);
 
