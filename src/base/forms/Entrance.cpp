@@ -1,6 +1,7 @@
 #include "base/forms/Entrance.h"
 
 #include "base/entity/PlayModes.h"
+#include "base/forms/UGuiForm.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "base/tips/ShowMessageMgr.h"
@@ -12,5 +13,8 @@ bool Entrance::IsOpen(UIFormId form, std::optional<GameMode> gameMode) {
 }
 
 void Entrance::Enter(UIFormId form, std::any userData) {
-    if (IsOpen(form)) UIExtension::OpenUIForm(form, std::move(userData));
+    if (!IsOpen(form)) return;
+    // Who presses two buttons with two fingers may have left it open below another screen.
+    if (UGuiForm* hidden = UIExtension::GetUIForm(form); hidden && hidden->IsCover) hidden->Close();
+    UIExtension::OpenUIForm(form, std::move(userData));
 }

@@ -39,7 +39,7 @@ Node {
             }
             SolidGroup {  // spare rotors
                 copies: 2; step: "0.24,0,0"
-                SolidBox { copies: 2; turn: "0,0,0"; size: "0.2,0.03,0.01"; radius: 0.005; position: "0.42,1.74,-0.322"; rotation: "0,0,28"; color: "#ff8a4c" }
+                SolidBox { size: "0.2,0.03,0.01"; radius: 0.005; position: "0.42,1.74,-0.322"; rotation: "0,0,28"; color: "#ff8a4c" }
                 SolidLathe { outline: "0,-0.01 0.022,-0.01 0.022,0.012 0,0.014"; rotation: "90,0,0"; position: "0.42,1.74,-0.322"; steps: 16; color: "#ffffff" }
             }
             SolidBox { size: "0.5,0.05,0.012"; position: "0.5,1.4,-0.325"; radius: 0.006; color: "#ffffff" }  // ruler
@@ -55,7 +55,6 @@ Node {
             SolidBox { copies: 2; step: "0.06,0,0"; size: "0.045,0.24,0.2"; position: "0.215,2.26,-0.23"; radius: 0.008; color: "#ffc94d" }
             SolidBox { size: "0.05,0.25,0.2"; position: "0.345,2.26,-0.23"; rotation: "0,0,12"; radius: 0.008; color: "#f0705a" }
             SolidLathe { position: "0.62,2.14,-0.2"; outline: "0,0 0.07,0 0.09,0.03 0.1,0.12 0.094,0.13 0.085,0.12 0,0.11"; steps: 28; color: "#ffffff" }
-            SolidBox { copies: 7; turn: "0,0,0"; size: "0.001,0.001,0.001"; position: "0.62,2.2,-0.2"; steps: 1 }
             SolidBox { size: "0.34,0.22,0.24"; position: "1.02,2.25,-0.22"; radius: 0.025; color: "#5fa8f5" }
             // On the table: keyboard, mug, pens, charging pad
             SolidBox { size: "0.46,0.018,0.16"; position: "-0.1,0.8,0.16"; radius: 0.008; color: "#ffffff" }

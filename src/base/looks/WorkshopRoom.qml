@@ -67,10 +67,7 @@ Node {
             }
             // Flags above the door
             SolidTube { path: "-2.68,2.98,-3.3 -1.3,2.8,-3.3 0,2.74,-3.3 1.3,2.8,-3.3 2.68,2.98,-3.3"; radius: 0.006; color: "#ffffff" }
-            SolidGroup {
-                copies: 2; turn: "0,0,0"
-                SolidLathe { position: "0,2.74,-3.3"; scale: "1,1,0.06"; outline: "0.001,-0.2 0.09,0"; steps: 4; color: "#ff8a5c" }
-            }
+            SolidLathe { position: "0,2.74,-3.3"; scale: "1,1,0.06"; outline: "0.001,-0.2 0.09,0"; steps: 4; color: "#ff8a5c" }
             SolidLathe { copies: 2; step: "0.6,0,0"; position: "-0.3,2.745,-3.3"; scale: "1,1,0.06"; outline: "0.001,-0.2 0.09,0"; steps: 4; color: "#ffc94d" }
             SolidLathe { copies: 2; step: "1.2,0,0"; position: "-0.6,2.755,-3.3"; scale: "1,1,0.06"; outline: "0.001,-0.2 0.09,0"; steps: 4; color: "#4c93f2" }
             SolidLathe { copies: 2; step: "1.8,0,0"; position: "-0.9,2.77,-3.3"; scale: "1,1,0.06"; outline: "0.001,-0.2 0.09,0"; steps: 4; color: "#6cc4b3" }

@@ -40,6 +40,7 @@ public:
     void CloseAllLoadingUIForms() { m_Loading.clear(); }
     void RefocusUIForm(FormLogic* form, std::any userData = {});  // brings it to the front of its group
 
+    bool IsLoadingUIForm() const { return !m_Loading.empty(); }  // any
     bool IsLoadingUIForm(const QString& assetName) const;
     bool HasUIForm(const QString& assetName, const QString& groupName = {}) const;
     FormLogic* GetUIForm(int serialId) const;

@@ -66,14 +66,10 @@ void DeviationForm::RefreshCalibrateStatus() {
     m_StatusTextId = texts.StatusTextId;
     ShowMessageMgr& messages = GameEntry::ShowMessageMgr();
     switch (m_StatusTextId) {
-        case Started: {
+        case Started:
             m_Calibrating.emplace();
-            const auto isOver = [&texts] {
-                const uint32_t id = texts.StatusTextId;
-                return !GameEntry::DroneMgr().LinkedPlane() || id == 0 || id == Succeeded || id == Failed;
-            };
-            return messages.ShowTip(Text("12158"), isOver, TipsLevel::Black);
-        }
+            return messages.ShowTip(
+                Text("12158"), [this] { return !m_Calibrating; }, TipsLevel::Black);
         case Succeeded:
             m_Calibrating.reset();
             return messages.ShowBlackTip_L("64010");

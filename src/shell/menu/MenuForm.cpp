@@ -9,6 +9,7 @@
 #include "cloud/HttpComponent.h"
 #include "cloud/packets/AccountPackets.h"
 #include "engine/data/Log.h"
+#include "engine/ui/FormManager.h"
 #include "link/DroneManager.h"
 #include "play/menu/MenuPerformance.h"
 #include "play/ProcedureMenu.h"
@@ -100,6 +101,7 @@ void MenuForm::LeaveFor(UIFormId form, Way way) {
 }
 
 void MenuForm::Leave(Way way, std::function<void()> enter) {
+    if (GameEntry::UI().IsLoadingUIForm()) return;  // another finger has just opened a screen over the menu
     const auto leave = [this, enter = std::move(enter)] {
         if (!m_ProcedureMenu) return;  // the login has ended in the meantime
         enter();

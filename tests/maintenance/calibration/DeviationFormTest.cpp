@@ -62,6 +62,17 @@ TEST_F(DeviationFormTest, StaysOnTheGroundWhileItCalibrates) {
     EXPECT_TRUE(drone.Until([&] { return !drone.Flight().Airborne(); }));
 }
 
+TEST_F(DeviationFormTest, LeavesNoTipBehindThatTheDroneStillCalibrates) {
+    TestDrone drone(m_Application);
+    auto* form = Open(UIFormId::DeviationForm);
+    drone.Warn(140);
+    ASSERT_TRUE(drone.Until([] { return Tip() == Text("12158"); }));
+    drone.Warn(139, "flight log");  // the latest that it says before the user leaves
+    ASSERT_TRUE(drone.Until([] { return GameEntry::DroneMgr().StatusTexts().StatusTextContent == "flight log"; }));
+    form->Close();
+    EXPECT_TRUE(drone.Until([] { return Tip() != Text("12158"); }));
+}
+
 TEST_F(DeviationFormTest, TellsWhetherTheDroneForgotItsLevel) {
     TestDrone drone(m_Application);
     Open(UIFormId::DeviationForm);

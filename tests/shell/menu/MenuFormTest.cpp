@@ -44,6 +44,30 @@ TEST_F(MenuFormTest, OpensScreensOverItself) {
     }
 }
 
+TEST_F(MenuFormTest, StaysBelowAScreenThatAnotherFingerOpensInTheSameMoment) {
+    EnterMenuAsGuest({UIFormId::SettingsForm, UIFormId::LabForm, UIFormId::ARModeForm});
+    for (const char* button : {"m_ProgramButton", "m_ARButton"}) {
+        QTest::mouseClick(&m_Application.window, Qt::LeftButton, {}, Centre(*Find("m_SettingButton")));
+        Click(button);
+        m_Application.Frame();
+        EXPECT_TRUE(m_Menu->IsOpen() && m_Menu->IsCover) << button;
+        ASSERT_TRUE(StandInForm::Opened(UIFormId::SettingsForm)) << button;
+        StandInForm::Opened(UIFormId::SettingsForm)->Close();
+    }
+}
+
+TEST_F(MenuFormTest, BringsAScreenToTheFrontThatWasLeftOpenBelowIt) {
+    EnterMenuAsGuest({UIFormId::SettingsForm});
+    Click("m_SettingButton");
+    m_Application.Frame();
+    GameEntry::UI().RefocusUIForm(m_Menu);
+    ASSERT_TRUE(StandInForm::Opened(UIFormId::SettingsForm)->IsCover);
+    Click("m_SettingButton");
+    m_Application.Frame();
+    EXPECT_FALSE(StandInForm::Opened(UIFormId::SettingsForm)->IsCover);
+    EXPECT_TRUE(m_Menu->IsCover);
+}
+
 TEST_F(MenuFormTest, LeavesForAScreenWithItsStateAsUserData) {
     struct Entry {
         const char* button;

@@ -11,7 +11,7 @@ Floating {
             SolidGroup {  // a sprout on both sides
                 copies: 2; turn: "0,180,0"
                 SolidBox { size: "0.012,0.05,0.01"; radius: 0.005; position: "0,-0.045,0.102"; color: "#3f9e56" }
-                SolidBox { copies: 2; turn: "0,0,0"; size: "0.045,0.024,0.012"; radius: 0.006; position: "0.022,-0.012,0.1"; rotation: "0,0,30"; color: "#4fb06c" }
+                SolidBox { size: "0.045,0.024,0.012"; radius: 0.006; position: "0.022,-0.012,0.1"; rotation: "0,0,30"; color: "#4fb06c" }
                 SolidBox { size: "0.045,0.024,0.012"; radius: 0.006; position: "-0.022,-0.018,0.1"; rotation: "0,0,-30"; color: "#4fb06c" }
             }
         }
