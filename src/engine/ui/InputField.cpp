@@ -96,7 +96,8 @@ QValidator::State InputField::Filter::validate(QString& input, int& position) co
     QString accepted = input.first(start);
     const int limit = m_Field.m_CharacterLimit;
     for (const QChar character : input.mid(start, end - start)) {
-        if (limit > 0 && accepted.size() + rest.size() >= limit) break;
+        const int room = character.isHighSurrogate() ? 2 : 1;  // half an emoji is no character
+        if (limit > 0 && accepted.size() + rest.size() + room > limit) break;
         const QChar taken = m_Field.Accept(accepted + rest, int(accepted.size()), character);
         if (!taken.isNull()) accepted += taken;
     }

@@ -7,7 +7,6 @@
 #include <QStyleHints>
 #include <QTouchEvent>
 #include <QWheelEvent>
-#include <ranges>
 
 static QHash<const QQuickWindow*, PointerDispatcher*> s_Dispatchers;
 
@@ -46,6 +45,7 @@ bool PointerDispatcher::eventFilter(QObject*, QEvent* event) {
     switch (event->type()) {
         case QEvent::MouseButtonPress: {
             const auto& mouse = static_cast<const QMouseEvent&>(*event);
+            Cancel({0, mouse.button()});  // a finger may be down, which is pointer 0 as well
             return !Down(0, mouse.button(), mouse.position());
         }
         case QEvent::MouseButtonDblClick:
@@ -242,17 +242,24 @@ void PointerDispatcher::Touch(const QTouchEvent& event) {
 
 int PointerDispatcher::AddFinger(int systemId) {
     int id = 0;
-    while (std::ranges::count(std::views::values(m_Fingers), id)) ++id;
+    while (m_Presses.contains({id, Qt::LeftButton})) ++id;
     m_Fingers[systemId] = id;
     return id;
 }
 
-void PointerDispatcher::CancelAll() {
-    m_Fingers.clear();
-    for (const auto& [key, press] : std::exchange(m_Presses, {})) {
-        Lift(*press);
-        onPointer.Invoke({key.first, key.second, Phase::Cancel, press->event.position});
+// What a finger still does after that means nothing.
+void PointerDispatcher::Cancel(PressKey key) {
+    const auto press = m_Presses.extract(key);
+    if (!press) return;
+    if (key.second == Qt::LeftButton) {
+        std::erase_if(m_Fingers, [&key](const auto& finger) { return finger.second == key.first; });
     }
+    Lift(*press.mapped());
+    onPointer.Invoke({key.first, key.second, Phase::Cancel, press.mapped()->event.position});
+}
+
+void PointerDispatcher::CancelAll() {
+    while (!m_Presses.empty()) Cancel(m_Presses.begin()->first);
 }
 
 void PointerDispatcher::Select(Widget* widget, const PointerEvent& event) {

@@ -55,6 +55,8 @@ private:
         bool isForQt = false;
     };
 
+    using PressKey = std::pair<int, Qt::MouseButton>;  // pointer and button
+
     using Found = std::function<bool(const Hit&)>;  // true: look no further
     static bool Look(QQuickItem& item, QPointF point, Widget* around, const Found& found);
     Hit HitAt(QPointF windowPoint) const;
@@ -71,13 +73,14 @@ private:
     bool Wheel(const QWheelEvent& event);
     bool StartDrag(Press& press);
     static void Lift(Press& press);
+    void Cancel(PressKey key);
     void CancelAll();
     void SendToQt(QEvent::Type type, QPointF windowPoint);  // a finger as the mouse
     QPointF ToScreen(QPointF windowPoint) const { return {windowPoint.x(), m_Window.height() - windowPoint.y()}; }
 
     QQuickWindow& m_Window;
     std::map<int, int> m_Fingers;  // small ids by the system's
-    std::map<std::pair<int, Qt::MouseButton>, std::shared_ptr<Press>> m_Presses;
+    std::map<PressKey, std::shared_ptr<Press>> m_Presses;
     QPointer<Widget> m_Selected;
     bool m_IsForwarding = false;
 };

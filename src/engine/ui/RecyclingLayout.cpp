@@ -52,6 +52,7 @@ Widget* RecyclingLayout::MakeCell() {
     if (Widget* sample = std::exchange(m_SampleCell, nullptr)) return sample;
     Widget* cell = m_CellTemplate.Instantiate(*m_View.Content());
     cell->SetActive(false);
+    cell->SetSizeDelta(cell->SizeDelta());  // its natural size must outlast the way from one anchor to the next
     cell->SetAnchorMin({0, 1});
     cell->SetAnchorMax({0, 1});
     cell->SetPivot({0, 1});

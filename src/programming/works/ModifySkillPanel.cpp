@@ -4,12 +4,14 @@
 #include "base/timing/TweenUtility.h"
 #include "base/tips/ShowMessageMgr.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
 #include "programming/works/cloud/CloudSkills.h"
 
 ModifySkillPanel::ModifySkillPanel(FormLogic& form, CloudSkills& cloudSkills)
     : Panel(form, *form.Root()->Find<Widget>("m_ModifySkillPanel")),
       m_CloudSkills(cloudSkills),
+      m_TitleText(Find<Label>("m_TitleText")),
       m_NewNameInputField(Find<InputField>("m_NewNameInputField")),
       m_DeleteServerToggle(Find<Toggle>("m_DeleteServerToggle")) {
     OnClick("m_CloseButton", [this] { m_Page == Page::Choices ? SetActive(false) : ShowPage(Page::Choices); });
@@ -36,7 +38,11 @@ void ModifySkillPanel::ShowPage(Page page) {
     m_Page = page;
     m_TipsTextTween.Kill();
     Root().Set("page", int(page));
-    Root().Set("title", page == Page::Choices ? m_SkillInfo.ProgramName : page == Page::Rename ? "30103" : "30105");
+    if (page == Page::Choices) {
+        m_TitleText->SetText(m_SkillInfo.ProgramName);  // "12345" is a name here, not the key of a text
+    } else {
+        m_TitleText->SetKeyOrText(page == Page::Rename ? "30103" : "30105");
+    }
     Root().Set("nameIsMissing", false);
     m_NewNameInputField->SetText({});
     m_DeleteServerToggle->SetIsOn(false);

@@ -5,6 +5,7 @@
 
 class CloudSkills;
 class InputField;
+class Label;
 class Toggle;
 
 // Uploads, renames, copies or deletes one saved program.
@@ -24,6 +25,7 @@ private:
     void Finish(bool success);
 
     CloudSkills& m_CloudSkills;
+    Label* m_TitleText;
     InputField* m_NewNameInputField;
     Toggle* m_DeleteServerToggle;
     std::optional<SkillLibrary> m_Library;

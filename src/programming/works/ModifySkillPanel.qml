@@ -8,6 +8,7 @@ DialogFrame {
     property bool nameIsMissing: false
     property bool canUpload: false
     property bool canDeleteInCloud: false
+    titleName: "m_TitleText"
     cardSize: page === 0 ? Qt.size(720, canUpload ? 648 : 544) : Qt.size(960, page === 2 && canDeleteInCloud ? 560 : 472)
 
     IconButton { objectName: "m_CloseButton"; anchors { right: parent.right; top: parent.top; margins: 24 } icon: "UI/Icon2/x" }

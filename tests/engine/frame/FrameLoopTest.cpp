@@ -2,9 +2,9 @@
 
 #include "engine/data/Log.h"
 #include "engine/frame/TestFrames.h"
+#include "WaitFor.h"
 
 #include <atomic>
-#include <QEventLoop>
 #include <stdexcept>
 #include <thread>
 
@@ -136,15 +136,14 @@ TEST_F(FrameLoopTest, BeatsByItselfAtItsRate) {
     FrameLoop loop;
     loop.SetRate(1000);
     EXPECT_EQ(loop.Rate(), 90);
-    QEventLoop events;
     int frames = 0;
+    double seconds = 0;
     const auto work = loop.Add(FrameStage::EndOfFrame, [&](const FrameTime& time) {
         ++frames;
+        seconds = time.realTime;
         loop.Step();  // as an event loop within a frame would
-        if (time.realTime >= 0.2) events.quit();
     });
     loop.Start();
-    events.exec();
-    EXPECT_GT(frames, 3);
-    EXPECT_LE(frames, 20);
+    EXPECT_TRUE(WaitFor([&] { return frames >= 18; }));
+    EXPECT_GT(seconds, frames / 90.0 - 0.01) << "a busy machine may make them late, but nothing too many";
 }

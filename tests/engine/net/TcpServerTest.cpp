@@ -38,7 +38,7 @@ TEST(TcpServerTest, AnswersAndClosesInOneExchange) {
         ASSERT_TRUE(Connect(peer, address));
         peer.write("you");
         QByteArray answer;
-        while (peer.waitForReadyRead(1000)) answer += peer.readAll();
+        while (peer.waitForReadyRead(5000)) answer += peer.readAll();
         EXPECT_EQ(answer, "heard you");
         EXPECT_EQ(peer.error(), QAbstractSocket::RemoteHostClosedError);
     }

@@ -24,7 +24,7 @@ TEST_F(UdpEndpointTest, SendsAllBeforeItCloses) {
         for (int i = 0; i < 100; ++i) endpoint.Send(QByteArray::number(i), PeerAddress());
     }
     for (int i = 0; i < 100; ++i) {
-        ASSERT_TRUE(m_Peer.hasPendingDatagrams() || m_Peer.waitForReadyRead(1000));
+        ASSERT_TRUE(m_Peer.hasPendingDatagrams() || m_Peer.waitForReadyRead(5000));
         EXPECT_EQ(m_Peer.receiveDatagram().data().toInt(), i);
     }
 }

@@ -155,7 +155,7 @@ TEST(CircularScrollView, RunsSidewaysToo) {
     TestScreen screen;
     auto* view = screen.Show<ScrollView>(R"(ScrollView {
         sizeDelta: "600x200"; horizontal: true; vertical: false
-        WidgetTemplate { objectName: "cell"; Widget { sizeDelta: "100x100"; Label { objectName: "text" } } }
+        WidgetTemplate { objectName: "cell"; Widget { implicitWidth: 100; implicitHeight: 100; Label { objectName: "text" } } }
     })");
     NumberList list(*view, *view->Find<WidgetTemplate>("cell"), 2);
     const std::vector<int> infos = Numbers(100);

@@ -78,6 +78,16 @@ TEST_F(InputFieldTest, TakesOnlyWhatFitsItsContent) {
     }
 }
 
+TEST_F(InputFieldTest, TakesAnEmojiWholeOrNotAtAll) {
+    screen.Click(*field);
+    for (const auto& [limit, expected] : {std::pair(5, "ab🚁c"), std::pair(4, "ab🚁"), std::pair(3, "ab")}) {
+        field->SetCharacterLimit(limit);
+        field->SetText({});
+        Paste("ab🚁cd");
+        EXPECT_EQ(field->Text(), QString(expected)) << limit;
+    }
+}
+
 TEST_F(InputFieldTest, MayGoInItsOwnCallback) {
     field->onEndEdit.ListenTo([this](const QString&) { delete field; });
     screen.Click(*field);

@@ -63,6 +63,37 @@ TEST(Pointer, MouseAndFingerAreTheSameToAWidget) {
     EXPECT_EQ(told.size(), 6u);
 }
 
+TEST(Pointer, MouseAndFingerAtOnceLeaveNothingPressed) {
+    TestScreen screen;
+    Widget* form = screen.Show(R"(Widget {
+        anchorMin: "0,0"; anchorMax: "1,1"
+        ButtonBase { objectName: "button0"; sizeDelta: "200x100"; anchoredPosition: "-300,0" }
+        ButtonBase { objectName: "button1"; sizeDelta: "200x100"; anchoredPosition: "300,0" }
+    })");
+    const auto buttons = form->FindAll<Button>("button");
+    const QPoint finger = screen.Centre(*buttons[0]), mouse = screen.Centre(*buttons[1]);
+    const auto pressed = [&] { return std::pair(buttons[0]->Pressed(), buttons[1]->Pressed()); };
+
+    screen.Touch().press(1, finger);
+    screen.Press(mouse);
+    EXPECT_EQ(pressed(), std::pair(false, true)) << "the mouse takes over";
+    screen.Touch().release(1, finger);
+    EXPECT_EQ(pressed(), std::pair(false, true));
+    screen.Release(mouse);
+    EXPECT_EQ(pressed(), std::pair(false, false));
+    screen.Frames(0.2);
+    EXPECT_TRUE(screen.input.Touches().empty());
+
+    screen.Press(mouse);
+    screen.Touch().press(1, finger);
+    EXPECT_EQ(pressed(), std::pair(true, true));
+    screen.Touch().release(1, finger);
+    screen.Release(mouse);
+    EXPECT_EQ(pressed(), std::pair(false, false));
+    screen.Frames(0.2);
+    EXPECT_TRUE(screen.input.Touches().empty());
+}
+
 struct PointerList : testing::Test {
     TestScreen screen;
     Widget* form = screen.Show(R"(Widget {

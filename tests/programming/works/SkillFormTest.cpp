@@ -75,6 +75,15 @@ TEST_F(SkillFormTest, RenamesCopiesAndDeletes) {
     m_Application.SavePicture("programming/NoProjects");
 }
 
+TEST_F(SkillFormTest, AProjectMayHaveANumberForAName) {
+    Save("12345");
+    OpenList();
+    Click("m_SettingButton");
+    EXPECT_EQ(TextOf("m_TitleText"), "12345");
+    Click("m_RenameButton");
+    EXPECT_EQ(TextOf("m_TitleText"), Text("30103"));
+}
+
 TEST_F(SkillFormTest, GivesALevelItsProgram) {
     Save("Eins");
     Open(UIFormId::SkillForm, ProgramOrSpecialSkillInfo{.ProgramSkillLevel = ProgramSkillLevel::GoldenSkill});
