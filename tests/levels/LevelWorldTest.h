@@ -31,7 +31,7 @@ protected:
     T& Put(const QVector3D& place, const OrderedJson& values = OrderedJson::object()) {
         T& tile = PutBodiless<T>(place, values);
         tile.GetNode().template Add<Collider>(QVector3D(0.5f, 0.2f, 0.5f), QVector3D(0, -0.1f, 0));
-        if (dynamic_cast<LandBlock*>(&tile)) tile.GetNode().SetLayer(Layers::Ground());
+        if constexpr (std::is_base_of_v<LandBlock, T>) tile.GetNode().SetLayer(Layers::Ground());
         return tile;
     }
     // A small thing to fly through.

@@ -76,7 +76,9 @@ TEST_F(FarmTest, ACircleWeedsTheTreeInItsMiddle) {
         // Another action, then the right one, then one that comes too late and is a plain circle.
         for (const Action action : {Action::Deworming, Action::Weeding, Action::Weeding}) {
             const double seconds = Circle(action);
-            if (!LooksTended(tree)) EXPECT_NEAR(seconds, 6.88 / speed + 0.3, 0.15);
+            if (!LooksTended(tree)) {
+                EXPECT_NEAR(seconds, 6.88 / speed + 0.3, 0.15);
+            }
             EXPECT_TRUE(IsAt(Cell(0, 1, 0.2f))) << Place();
             EXPECT_TRUE(LooksTo({0, 0, 1})) << Place();
             EXPECT_EQ(m_Tiles.saplings, action == Action::Weeding);
