@@ -177,7 +177,7 @@ const char* FormationForm::TipsKey() const {
     }
 }
 
-bool FormationForm::HasToLandFirst() const {
+bool FormationForm::RefuseWhileFlying() const {
     const bool isFlying = m_PilotInFlight || m_TakeOff->IsAboutToFly();
     if (isFlying) UIExtension::OpenDialog(LandFirst());
     return isFlying;
@@ -185,9 +185,9 @@ bool FormationForm::HasToLandFirst() const {
 
 // A take-off that has begun may reach the drones while the user reads the question.
 void FormationForm::OnReturnButtonClickEvent() {
-    if (HasToLandFirst()) return;
+    if (RefuseWhileFlying()) return;
     Ask("20015", "60102", [this] {
-        if (!HasToLandFirst()) Leave();
+        if (!RefuseWhileFlying()) Leave();
     });
 }
 

@@ -54,7 +54,7 @@ private:
     void CompareStationsWithDance();
     void ShowProgress() const;
     const char* TipsKey() const;
-    bool HasToLandFirst() const;  // and says so
+    bool RefuseWhileFlying() const;
     void Leave();
     bool IsOwnGame() const;
 
