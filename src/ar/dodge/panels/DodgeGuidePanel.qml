@@ -34,7 +34,7 @@ Card {
                     property string icon
                     property color tint
                     property alias text: label.text
-                    width: 208
+                    width: 216
                     height: 340
                     radius: Style.radius
                     color: Style.sunken
@@ -48,7 +48,7 @@ Card {
                     }
                     Label {
                         id: label
-                        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 14 }
+                        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 8; bottomMargin: 14 }
                         height: 142
                         alignment: Qt.AlignCenter
                         bestFit: true
