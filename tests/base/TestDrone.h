@@ -32,7 +32,8 @@ public:
             const auto plane = GameEntry::DroneMgr().LinkedPlane();
             return plane && plane->NetDevice()->HasStats();
         }));
-        m_Application.Frame(0.1);
+        // The news is taken in one frame, its event in the next.
+        for (int frame = 0; frame < 2; ++frame) m_Application.Frame();
     }
 
     // A drone that was just linked is told the user's settings. When this returns it has answered all of them, so that
