@@ -3,7 +3,7 @@
 #include "base/GameEntry.h"
 #include "base/QuitGuard.h"
 #include "base/timing/TweenUtility.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "cloud/data/StoredLogin.h"
 #include "cloud/HttpComponent.h"
 #include "engine/data/Settings.h"
@@ -33,7 +33,7 @@ void ProcedureBase::WatchLogin(StateMachine& stateMachine) {
     if (!m_LoginValid || !isWatched) return;
 
     m_LoginValid = false;
-    GameEntry::ShowMessageMgr().ShowBlackTip_L("90039", TipSeconds);
+    ShowTip("90039", TipSeconds);
     const auto logout = [&stateMachine] { stateMachine.SetData(LogoutImmediately, true); };
     m_LogoutTimer = TweenUtility::SingleTweenTo(SecondsToLogout, logout).SetRealTime();
 }

@@ -4,6 +4,7 @@
 #include "base/GameEntry.h"
 #include "base/utility/Analytics.h"
 #include "engine/data/TextFormat.h"
+#include "engine/frame/Now.h"
 
 void ProcedureGame::OnEnter(StateMachine& stateMachine) {
     const auto mode = stateMachine.GetData<GameMode>("GameMode");
@@ -12,7 +13,7 @@ void ProcedureGame::OnEnter(StateMachine& stateMachine) {
     m_CurrentGame = game.get();
     m_CurrentGame->Initialize();
     const QString event = AnalyticsEvent(mode);
-    Analytics::OnEvent(event, event + "点击时间", Format("{0:HH:mm:ss:fff}", GameEntry::Base().GetClock().Now()));
+    Analytics::OnEvent(event, event + "点击时间", Format("{0:HH:mm:ss:fff}", WallTime()));
 }
 
 void ProcedureGame::Update(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) {

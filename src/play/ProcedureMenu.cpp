@@ -75,6 +75,16 @@ void ProcedureMenu::LeaveForProgramming(GameMode gameMode, bool openLabForm, boo
     UIExtension::OpenUIForm(UIFormId::LoadingForm, this);
 }
 
+void ProcedureMenu::LeaveLabTable(UGuiForm& form) {
+    const auto openMenu = [this, &form] {
+        if (!form.IsOpen()) return;  // the login has ended in the meantime
+        UIExtension::OpenUIForm(UIFormId::MenuForm, this);
+        form.Close();
+    };
+    if (!MenuPerformance()) return openMenu();
+    MenuPerformance()->TurnToLabTable(false, openMenu);
+}
+
 MenuPerformance* ProcedureMenu::MenuPerformance() {
     if (!m_MenuPerformance) m_MenuPerformance = GameEntry::Scene().FindInScenes<::MenuPerformance>();
     return m_MenuPerformance.Get();

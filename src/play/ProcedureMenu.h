@@ -3,6 +3,7 @@
 #include "play/ProcedureBase.h"
 
 class MenuPerformance;
+class UGuiForm;
 
 // The main menu, or the sub-menu that the user last came from. Its buttons lead to the play modes.
 class ProcedureMenu : public ProcedureBase {
@@ -27,6 +28,8 @@ public:
     void OnARModeDifficultyButtonClickEvent() { Leave(SceneId::DrivingAR, GameMode::ARGame); }
     void OnFormationGameButtonClickEvent() { Leave(SceneId::Main, GameMode::FormationGame); }
     void GoToProcedureRoom() { m_EnterRoom = true; }  // the arena, which plays in the scene of the menu
+
+    void LeaveLabTable(UGuiForm& form);  // which showed there; the main menu takes its place
 
     // The 3D set behind the menu; none in a scene without one.
     ::MenuPerformance* MenuPerformance();

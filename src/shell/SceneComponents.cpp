@@ -13,7 +13,7 @@
 #include "base/scene/LookAtCamera.h"
 #include "base/scene/SkyboxComponent.h"
 #include "engine/scene/Templates.h"
-#include "levels/tiles/RegisterTiles.h"
+#include "levels/RegisterTiles.h"
 #include "play/menu/MenuCamera.h"
 #include "play/menu/MenuPerformance.h"
 

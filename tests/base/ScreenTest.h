@@ -93,10 +93,7 @@ protected:
     // Everyone works on until something is so. The clock of the application hardly moves, unless
     // its frames are longer.
     bool Until(const std::function<bool()>& isSo, double frame = 0.001) {
-        return WaitFor([&] {
-            m_Application.Frame(frame);
-            return isSo();
-        });
+        return WaitFor(isSo, [&] { m_Application.Frame(frame); });
     }
 
     RecordingDevice& m_Device = InstallDeviceWithNetwork();

@@ -47,10 +47,9 @@ public:
 
     // Lets drone and application work until something is so.
     bool Until(const std::function<bool()>& isSo) {
-        return WaitFor([&] {
+        return WaitFor(isSo, [&] {
             Advance(std::chrono::milliseconds(100));
             m_Application.Frame(0.1);
-            return isSo();
         });
     }
 

@@ -48,10 +48,7 @@ protected:
     }
     // The same, until something is so.
     bool PassUntil(const std::function<bool()>& isSo) {
-        return WaitFor([&] {
-            Pass(0.05);
-            return isSo();
-        });
+        return WaitFor(isSo, [&] { Pass(0.05); });
     }
 
     // What the console's large dialog says; nothing while it is closed.

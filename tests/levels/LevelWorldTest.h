@@ -6,9 +6,9 @@
 #include "engine/scene/NodeTween.h"
 #include "engine/scene/SceneManager.h"
 #include "levels/TileEvents.h"
-#include "levels/tiles/MarkerBlocks.h"
 #include "levels/world/BlockManager.h"
 #include "levels/world/LevelGameUtility.h"
+#include "levels/world/MarkerBlocks.h"
 #include "levels/world/SceneryBlocks.h"
 
 // A map that a test lays out tile by tile, with the drone of the levels above it. Places are cells: right, up, ahead.

@@ -16,10 +16,7 @@ class StationTest : public testing::Test {
 protected:
     // Everyone works on until something is so, however long it takes. The clock hardly moves, unless frames are longer.
     bool Until(const std::function<bool()>& isSo, double frame = 0.001) {
-        return WaitFor([&] {
-            Frame(frame);
-            return isSo();
-        });
+        return WaitFor(isSo, [&] { Frame(frame); });
     }
     void Frame(double seconds = 0.001) {
         QCoreApplication::processEvents();

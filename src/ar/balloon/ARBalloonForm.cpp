@@ -10,7 +10,7 @@
 #include "ar/menu/ARDifficulty.h"
 #include "ar/menu/ARScores.h"
 #include "base/entity/EntityManager.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 #include "engine/scene/Camera.h"
@@ -115,7 +115,7 @@ void ARBalloonForm::StartClicked() {
     const ARForm* flight = FlightScreen();
     if (flight && !flight->Flying()) {
         Log::Info("The balloon game waits for the drone to take off.");
-        return GameEntry::ShowMessageMgr().ShowBlackTip_L("22114");
+        return ShowTip("22114");
     }
     StartButton = true;
     m_StartPanel->StartCountDown();

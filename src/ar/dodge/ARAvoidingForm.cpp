@@ -16,9 +16,10 @@
 #include "base/GameEntry.h"
 #include "base/loading/LoadingProgressEventArgs.h"
 #include "base/sound/SoundExtension.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/data/Log.h"
 #include "engine/device/Device.h"
+#include "engine/frame/Now.h"
 #include "engine/ui/Button.h"
 #include "link/Choices.h"
 #include "link/DroneManager.h"
@@ -31,8 +32,6 @@ static constexpr int PointsOfAStar = 100;  // at the end
 static constexpr int HitSound = 20001;
 static constexpr int CollectedSound = 10004;
 static constexpr int VibrationOfAHitInMs = 230;
-
-static double Now() { return GameEntry::Base().GetClock().Seconds(); }
 
 ARAvoidingForm::ARAvoidingForm() : m_Events(GameEntry::Event()), m_Level(DodgeLevel::Find(m_LevelNumber)) {}
 ARAvoidingForm::~ARAvoidingForm() = default;
@@ -158,7 +157,7 @@ void ARAvoidingForm::AgainGame() {
 }
 
 void ARAvoidingForm::StartClicked() {
-    if (!m_Track->HasTrack()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("10039");
+    if (!m_Track->HasTrack()) return ShowTip("10039");
     StartButton = true;
     m_StartPanel->StartCountDown();
 }
@@ -178,7 +177,7 @@ void ARAvoidingForm::StartGame() {
 }
 
 void ARAvoidingForm::CountCoreFun(float elapseSeconds) {
-    m_Score.EndProtection(Now());
+    m_Score.EndProtection(SteadySeconds());
     m_Track->InitAvoiding(elapseSeconds, m_Level->IntervalTime(m_RemainTime));
     const float secondsOfEndSign = 30 / (m_Level->Speed(m_RemainTime) * 10);  // on its way to the player
     if (!m_EndSignStands && float(m_RemainTime) <= secondsOfEndSign) {

@@ -3,7 +3,7 @@
 #include "ar/menu/ARDifficulty.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "cloud/data/StoredLogin.h"
 #include "cloud/HttpComponent.h"
 #include "cloud/packets/ARGamePackets.h"
@@ -25,7 +25,7 @@ void ARModeForm::OnInit(std::any userData) {
     OnClick("m_BalloonButton", [this] { OnGameButtonClickEvent(ARGameMode::BalloonGame, "m_BalloonButton"); });
     OnClick("m_DodgeButton", [this] { OnGameButtonClickEvent(ARGameMode::DodgeGame, "m_DodgeButton"); });
     for (const char* later : {"m_TrafficButton", "m_ThroughButton", "m_RescueButton"}) {
-        OnClick(later, [] { GameEntry::ShowMessageMgr().ShowBlackTip_L("20055"); });
+        OnClick(later, [] { ShowTip("20055"); });
     }
 }
 

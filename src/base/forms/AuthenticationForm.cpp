@@ -1,7 +1,6 @@
 #include "base/forms/AuthenticationForm.h"
 
-#include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 
 void AuthenticationForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
@@ -11,7 +10,7 @@ void AuthenticationForm::OnInit(std::any userData) {
     OnClick("m_GuidanceButton", [this] { ShowOrHidePanels(false); });
     OnClick("m_ReturnButton", [this] { ShowOrHidePanels(true); });
     for (const char* name : {"m_iOSAppDownloadButton", "m_AndroidAppDownloadButton", "m_VerifyStatusButton"}) {
-        OnClick(name, [] { GameEntry::ShowMessageMgr().ShowBlackTip_L("20055"); });
+        OnClick(name, [] { ShowTip("20055"); });
     }
 }
 

@@ -4,11 +4,11 @@
 #include "base/forms/UGuiForm.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 
 bool Entrance::IsOpen(UIFormId form, std::optional<GameMode> gameMode) {
     const bool isOpen = UIExtension::IsBuilt(form) && (!gameMode || GameEntry::PlayModes().Has(*gameMode));
-    if (!isOpen) GameEntry::ShowMessageMgr().ShowBlackTip_L("20055");
+    if (!isOpen) ShowTip("20055");
     return isOpen;
 }
 

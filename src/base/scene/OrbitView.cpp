@@ -12,10 +12,18 @@ void OrbitView::Show(const Camera& camera) const {
     camera.GetNode().LookAt(center);
 }
 
+void OrbitView::Follow(const Camera& camera, float deltaTime) const {
+    static constexpr float PartPerSecond = 1.5f;
+    const QQuaternion before = camera.GetNode().Rotation();
+    Show(camera);
+    camera.GetNode().SetRotation(
+        QQuaternion::slerp(before, camera.GetNode().Rotation(), std::min(1.f, PartPerSecond * deltaTime)));
+}
+
 void OrbitView::FollowFingers(Camera& camera, float deltaTime) {
     Zoom(camera, deltaTime);
     const auto& touches = Input::Current().Touches();
-    if (touches.size() == 1 && touches.front().phase == TouchPhase::Moved) Drag(camera, touches.front().deltaPosition);
+    if (touches.size() == 1 && touches.front().phase == TouchPhase::Moved) Turn(camera, touches.front().deltaPosition);
 }
 
 void OrbitView::Zoom(Camera& camera, float deltaTime) {
@@ -24,10 +32,9 @@ void OrbitView::Zoom(Camera& camera, float deltaTime) {
     camera.SetFieldOfView(std::clamp(degrees, MinFov, MaxFov));
 }
 
-void OrbitView::Drag(const Camera& camera, const QPointF& movement) {
-    static constexpr float DegreesPerPixel = 0.1f;
+void OrbitView::Turn(const Camera& camera, const QPointF& movement) {
     const auto turn = [&](const QVector3D& axis, qreal pixels) {
-        return QQuaternion::fromAxisAndAngle(axis, float(pixels) * DegreesPerPixel).rotatedVector(offset);
+        return QQuaternion::fromAxisAndAngle(axis, float(pixels) * degreesPerPixel).rotatedVector(offset);
     };
     const QVector3D tilted = turn(camera.GetNode().Right(), -movement.y());
     const float before = offset.normalized().y(), after = tilted.normalized().y();

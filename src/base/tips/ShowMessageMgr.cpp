@@ -2,6 +2,7 @@
 
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
+#include "base/tips/ShowTip.h"
 #include "base/tips/TipsForm.h"
 #include "engine/data/Log.h"
 #include "engine/frame/FrameLoop.h"
@@ -45,3 +46,5 @@ void ShowMessageMgr::DequeueTips() {
 }
 
 bool ShowMessageMgr::UseSpecialTips() { return GameEntry::DroneMgr().CurrentAppMode() == AppMode::Program; }
+
+void ShowTip(const QString& key, float seconds) { GameEntry::ShowMessageMgr().ShowBlackTip_L(key, seconds); }

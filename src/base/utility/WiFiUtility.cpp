@@ -1,9 +1,8 @@
 #include "base/utility/WiFiUtility.h"
 
-#include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/device/Device.h"
 
 void WiFiUtility::OpenWiFiSettings() {
-    if (!Device::Current().OpenWiFiSettings()) GameEntry::ShowMessageMgr().ShowBlackTip_L("Common.OpenWiFiSettings");
+    if (!Device::Current().OpenWiFiSettings()) ShowTip("Common.OpenWiFiSettings");
 }

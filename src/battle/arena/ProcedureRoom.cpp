@@ -3,7 +3,7 @@
 #include "base/forms/UGuiForm.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "battle/arena/client/BattleRoomWebSocketHandle.h"
 #include "battle/arena/client/OnBattleRoomWSMessageEventArgs.h"
 #include "engine/data/Settings.h"
@@ -60,7 +60,7 @@ const PlayerInfo& ProcedureRoom::MergePlayer(const OrderedJson& player) {
 // In a battle the drone has to land first: its screen sees to that.
 void ProcedureRoom::OnServerLost(const EventSender&, const OnBattleRoomWSLostEventArgs&) {
     BattleRoomWebSocketHandle::Instance().Close();
-    GameEntry::ShowMessageMgr().ShowBlackTip_L("Arena.ServerLost", TipSeconds);
+    ShowTip("Arena.ServerLost", TipSeconds);
     if (!UIExtension::IsOpenAndVisible(UIFormId::RoomForm)) return;
     UIExtension::OpenUIForm(UIFormId::RaceModeForm, this);
     UIExtension::GetUIForm(UIFormId::RoomForm)->Close(true);

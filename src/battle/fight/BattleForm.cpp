@@ -2,8 +2,9 @@
 
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
+#include "base/localization/Text.h"
 #include "base/sound/SoundExtension.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "battle/fight/BattleTeams.h"
 #include "battle/lobby/ProcedureBattle.h"
 #include "battle/room/RoomManager.h"
@@ -11,6 +12,7 @@
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
+#include "engine/frame/Now.h"
 #include "engine/frame/StateMachine.h"
 #include "engine/ui/Label.h"
 #include "link/Choices.h"
@@ -155,7 +157,7 @@ void BattleForm::ReportHit(const QString& attacker) {
         Log::Info(Format("Knocked out by the drone {0}, {1} times in all", attacker, player.DeathNumber));
     }
     SendToRoom(player);
-    m_HitTime = GameEntry::Base().GetClock().Seconds();
+    m_HitTime = SteadySeconds();
     Find<Label>("m_HitByText")->SetText(Text("Battle.HitBy", m_Teams->NameOf(*enemy)));
 }
 
@@ -202,7 +204,7 @@ void BattleForm::UpdateOwnNumbers() {
 // Who it was stays in sight for a moment, or as long as the pilot is out.
 void BattleForm::UpdateHitNotice() {
     const bool isOut = m_HitPoints->Value() <= 0;
-    const double sinceHit = GameEntry::Base().GetClock().Seconds() - m_HitTime;
+    const double sinceHit = SteadySeconds() - m_HitTime;
     Find<Widget>("m_HitNotice")->SetActive(isOut || sinceHit < SecondsBetweenHits);
     auto* respawn = Find<Label>("m_SecondsToRespawnText");
     respawn->SetActive(isOut);
@@ -240,7 +242,7 @@ void BattleForm::LeaveWhenLanded() {
 void BattleForm::TellToLand() {
     constexpr float SecondsToRead = 2.5f;
     if (m_LandTip.IsActive()) return;
-    GameEntry::ShowMessageMgr().ShowBlackTip_L(m_WayOut == WayOut::Results ? "90033" : "90034", SecondsToRead);
+    ShowTip(m_WayOut == WayOut::Results ? "90033" : "90034", SecondsToRead);
     m_LandTip = Tween::Delay(SecondsToRead);
 }
 

@@ -3,12 +3,11 @@
 #include "base/forms/Entrance.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "base/utility/WiFiUtility.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "link/DroneManager.h"
-#include "play/menu/MenuPerformance.h"
 #include "play/ProcedureMenu.h"
 
 void BattleModeForm::OnInit(std::any userData) {
@@ -26,7 +25,7 @@ void BattleModeForm::OnInit(std::any userData) {
     OnClick("m_BattleRoyaleButton", [this] { OnBattleRoyaleButtonClickEvent(); });
     OnClick("m_OtherButton", [this] { OnOtherButtonClickEvent(); });
     for (const char* later : {"m_PointButton", "m_FieldButton"}) {
-        OnClick(later, [] { GameEntry::ShowMessageMgr().ShowBlackTip_L("20055"); });
+        OnClick(later, [] { ShowTip("20055"); });
     }
 }
 
@@ -51,15 +50,9 @@ void BattleModeForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
 }
 
 void BattleModeForm::OnReturnButtonClickEvent() {
-    const auto openMenu = [this] {
-        if (!m_ProcedureMenu) return;  // the login has ended in the meantime
-        UIExtension::OpenUIForm(UIFormId::MenuForm, m_ProcedureMenu);
-        Close();
-    };
-    MenuPerformance* set = m_ProcedureMenu ? m_ProcedureMenu->MenuPerformance() : nullptr;
-    if (!set) return openMenu();
+    if (!m_ProcedureMenu) return;
     Root()->setState("BattleModeForm_Out");
-    set->TurnToLabTable(false, openMenu);
+    m_ProcedureMenu->LeaveLabTable(*this);
 }
 
 void BattleModeForm::OnStatusButtonClickEvent() {
@@ -71,8 +64,8 @@ void BattleModeForm::OnStatusButtonClickEvent() {
 void BattleModeForm::OnScuffleButtonClickEvent() {
     if (!m_ProcedureMenu || !Entrance::IsOpen(UIFormId::RoomInfoForm)) return;
     const DroneManager& drones = GameEntry::DroneMgr();
-    if (!drones.LinkedPlane()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("90020");
-    if (drones.APMode()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("21006");
+    if (!drones.LinkedPlane()) return ShowTip("90020");
+    if (drones.APMode()) return ShowTip("21006");
     UIExtension::OpenUIForm(UIFormId::RoomInfoForm, m_ProcedureMenu);
     Close();
 }

@@ -8,11 +8,12 @@
 #include "battle/room/RoomManager.h"
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
+#include "engine/frame/Now.h"
 
 void ProcedureBattle::OnEnter(StateMachine&) {
     m_GotoMenu = false;
     UIExtension::OpenUIForm(UIFormId::BattleForm, this);
-    Analytics::OnEvent("多人混战", "多人混战点击时间", Format("{0:HH:mm:ss:fff}", GameEntry::Base().GetClock().Now()));
+    Analytics::OnEvent("多人混战", "多人混战点击时间", Format("{0:HH:mm:ss:fff}", WallTime()));
 }
 
 void ProcedureBattle::Update(StateMachine& stateMachine, float, float) {

@@ -3,12 +3,13 @@
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "battle/room/PlayerName.h"
 #include "battle/room/RoomManager.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
+#include "engine/frame/Now.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "link/DroneManager.h"
@@ -19,8 +20,6 @@
 
 static constexpr double SecondsBetweenBlinks = 4;
 static constexpr double SecondsToFindRoom = 5;  // a host that has just gone can still be heard
-
-static void ShowTip(const char* key) { GameEntry::ShowMessageMgr().ShowBlackTip_L(key); }
 
 RoomInfoForm::RoomInfoForm() : m_Events(GameEntry::Event()) {}
 
@@ -46,7 +45,7 @@ void RoomInfoForm::OnOpen(std::any userData) {
     room.WebSocketClientReceiveDataCallback.ListenTo([this](const RoomAndBattleInfo& record) { OnRoomRecord(record); });
     m_RoomGuestInfo = {};
     m_HasJoined = m_IsListed = m_GoesToBattle = false;
-    m_OpenTime = GameEntry::Base().GetClock().Seconds();
+    m_OpenTime = SteadySeconds();
     m_BlinkButtonLastClickedTime.reset();
     m_Settings->Initialize();
     ShowCamps({});
@@ -79,7 +78,7 @@ void RoomInfoForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
 // The event may be late, and tell of a connection that has a successor.
 void RoomInfoForm::OnWebSocketClose(const EventSender&, const WebSocketCloseEventArgs&) {
     if (GameEntry::Room().WebSocketState() != RoomManager::ClientState::Closed) return;
-    const double waited = GameEntry::Base().GetClock().Seconds() - m_OpenTime;
+    const double waited = SteadySeconds() - m_OpenTime;
     if (m_HasJoined || waited >= SecondsToFindRoom) LeaveRoom("21121");
 }
 
@@ -193,7 +192,7 @@ void RoomInfoForm::OnConfirmButtonClickEvent() const {
 }
 
 void RoomInfoForm::OnBlinkButtonClickEvent() {
-    const double now = GameEntry::Base().GetClock().Seconds();
+    const double now = SteadySeconds();
     const bool isBlinking = m_BlinkButtonLastClickedTime && now - *m_BlinkButtonLastClickedTime <= SecondsBetweenBlinks;
     if (isBlinking || !GameEntry::DroneMgr().LinkedPlane()) return;
     m_BlinkButtonLastClickedTime = now;
@@ -209,7 +208,7 @@ void RoomInfoForm::OnLeaveButtonClickEvent(const RoomGuestInfo& player) {
 
 void RoomInfoForm::LeaveRoom(const QString& reason) {
     if (!m_ProcedureMenu) return;
-    if (!reason.isEmpty()) GameEntry::ShowMessageMgr().ShowBlackTip_L(reason);
+    if (!reason.isEmpty()) ShowTip(reason);
     UIExtension::OpenUIForm(UIFormId::BattleModeForm, m_ProcedureMenu);
     Close();
 }

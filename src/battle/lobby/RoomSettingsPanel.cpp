@@ -2,7 +2,7 @@
 
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "battle/room/RoomManager.h"
 #include "engine/data/Settings.h"
 #include "engine/ui/Label.h"
@@ -75,5 +75,5 @@ void RoomSettingsPanel::OnSaveButtonClickEvent() const {
     settings.SetInt("RoomGameScore", m_GameScore);
     settings.SetInt("RoomFlightSpeed", m_FlightSpeed);
     settings.SetInt("RoomPlayerNumber", m_PlayerNumber);
-    GameEntry::ShowMessageMgr().ShowBlackTip_L("30229");
+    ShowTip("30229");
 }

@@ -2,7 +2,7 @@
 
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "battle/lobby/ProcedureBattle.h"
 #include "battle/room/RoomManager.h"
 #include "engine/ui/Label.h"
@@ -151,7 +151,7 @@ Routine CompleteForm::ReturnToRoom() {
     if (!battle) co_return;
     const bool isAlive = room.WebSocketClientIsAlive();
     battle->GotoMenu(!isAlive, isAlive);
-    if (!isAlive) GameEntry::ShowMessageMgr().ShowBlackTip_L("21124", 4);
+    if (!isAlive) ShowTip("21124", 4);
     room.Shutdown(RoomManager::BackToRoom);
     Close();
 }

@@ -16,14 +16,11 @@ DeregistrationPanel::DeregistrationPanel(FormLogic& form, Widget& root)
       m_OperateImage(Find<Widget>("m_OperateImage")),
       m_DescriptionText(Find<Label>("m_DescriptionText")),
       m_OperateButtons(Find<Widget>("m_OperateButtons")) {
-    const auto bind = [this](const char* button, std::function<void()> click) {
-        Find<Button>(button)->onClick.ListenTo(std::move(click));
-    };
-    bind("m_DeregistrationButton", [this] { ShowOrHideOperateDialog(OperateDialog::Question); });
-    bind("m_CancelOperateDialogButton", [this] { ShowOrHideOperateDialog(OperateDialog::Hidden); });
-    bind("m_ConfirmOperateDialogButton", [this] { ConfirmOperateDialogButtonClickEvent.Invoke(); });
-    bind("m_AppButton", [this] { ShowAppDownloadGroup(true); });
-    bind("m_ReturnButton", [this] { OnReturnButtonClickEvent(); });
+    OnClick("m_DeregistrationButton", [this] { ShowOrHideOperateDialog(OperateDialog::Question); });
+    OnClick("m_CancelOperateDialogButton", [this] { ShowOrHideOperateDialog(OperateDialog::Hidden); });
+    OnClick("m_ConfirmOperateDialogButton", [this] { ConfirmOperateDialogButtonClickEvent.Invoke(); });
+    OnClick("m_AppButton", [this] { ShowAppDownloadGroup(true); });
+    OnClick("m_ReturnButton", [this] { OnReturnButtonClickEvent(); });
 }
 
 void DeregistrationPanel::Initialize() {

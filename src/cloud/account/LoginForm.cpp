@@ -23,6 +23,7 @@
 #include "cloud/packets/ProfilePackets.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
+#include "engine/frame/Now.h"
 #include "engine/frame/StateMachine.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Dropdown.h"
@@ -60,16 +61,13 @@ void LoginForm::OnInit(std::any userData) {
 }
 
 void LoginForm::BindButtons() {
-    const auto bind = [this](const char* button, std::function<void()> click) {
-        Find<Button>(button)->onClick.ListenTo(std::move(click));
-    };
-    bind("m_RegisterOrLoginButton", [this] { OnRegisterOrLoginButtonClickEvent(); });
-    bind("m_VisitorLoginButton", [this] { OnVisitorLoginButtonClickEvent(); });
-    bind("m_ResetPasswordButton", [] { UIExtension::OpenUIForm(UIFormId::LoginPasswordForm); });
-    bind("m_LogoffButton", [this] { m_LogoffPanel->SetActive(true); });
-    bind("m_UserAgreementButton", [] { LegalPage::Open("TOU"); });
-    bind("m_NormalGuideButton", [] { LegalPage::Open("PP"); });
-    bind("m_ChildrenGuideButton", [] { LegalPage::Open("CPP"); });
+    OnClick("m_RegisterOrLoginButton", [this] { OnRegisterOrLoginButtonClickEvent(); });
+    OnClick("m_VisitorLoginButton", [this] { OnVisitorLoginButtonClickEvent(); });
+    OnClick("m_ResetPasswordButton", [] { UIExtension::OpenUIForm(UIFormId::LoginPasswordForm); });
+    OnClick("m_LogoffButton", [this] { m_LogoffPanel->SetActive(true); });
+    OnClick("m_UserAgreementButton", [] { LegalPage::Open("TOU"); });
+    OnClick("m_NormalGuideButton", [] { LegalPage::Open("PP"); });
+    OnClick("m_ChildrenGuideButton", [] { LegalPage::Open("CPP"); });
     Find<Toggle>("m_PasswordGroupButton")->onValueChanged.ListenTo([this](bool isOn) {
         ShowOrHidePasswordLoginGroup(isOn);
     });
@@ -183,7 +181,7 @@ void LoginForm::OnLoginResponse(const WebResponsePacketBase& e) {
         Log::Error("手机号、邮箱或头信息不存在");
         return Refuse(Text("10039"));
     }
-    StoredLogin::Save(GameEntry::Setting(), account, e.sessid, GameEntry::Base().GetClock().Now());
+    StoredLogin::Save(GameEntry::Setting(), account, e.sessid, WallTime());
     GameEntry::Http().AddRequestHeader("sendsessid", e.sessid);
     m_Requests.Send(GetUserDetailInfoRequest(),
                     [this](const GetUserDetailInfoResponse& e) { OnGetUserDetailInfoResponse(e); });

@@ -5,8 +5,8 @@
 
 void LoginPasswordForm::OnInit(std::any userData) {
     PasswordForm::OnInit(userData);
-    Find<Button>("m_ReturnButton")->onClick.ListenTo([this] { Close(); });
-    Find<Button>("m_ShutdownButton")->onClick.ListenTo([] { Device::Current().Quit(); });
+    OnClick("m_ReturnButton", [this] { Close(); });
+    OnClick("m_ShutdownButton", [] { Device::Current().Quit(); });
     auto* m_MinButton = Find<Button>("m_MinButton");
     m_MinButton->SetActive(Device::Current().Info().kind == DeviceKind::Android);
     m_MinButton->onClick.ListenTo([] { Device::Current().GoToBackground(); });

@@ -1,7 +1,6 @@
 #include "cloud/account/LogoffPanel.h"
 
-#include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "cloud/account/RefusalText.h"
 #include "cloud/packets/AccountPackets.h"
 #include "engine/ui/Button.h"
@@ -18,7 +17,7 @@ LogoffPanel::LogoffPanel(FormLogic& form, Widget& root)
                           .accountFault = [this](const QString& account) {
                               return account.isEmpty() ? AccountRules::AccountFault(account) : m_ValidAccount;
                           }}) {
-    Find<Button>("m_CloseButton")->onClick.ListenTo([this] {
+    OnClick("m_CloseButton", [this] {
         Initialize();
         SetActive(false);
     });
@@ -58,7 +57,7 @@ void LogoffPanel::OnConfirmButtonClickEvent() {
 void LogoffPanel::OnLogoffResponse(const WebResponsePacketBase& e) {
     m_ConfirmButton->Set("busy", false);
     if (e.status != e.Success) return m_Tips.Show(RefusalText(e));
-    GameEntry::ShowMessageMgr().ShowBlackTip_L("10038");
+    ShowTip("10038");
     Initialize();
 }
 

@@ -2,7 +2,7 @@
 
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "cloud/account/RefusalText.h"
 #include "cloud/data/StoredLogin.h"
 #include "cloud/packets/AccountPackets.h"
@@ -76,7 +76,7 @@ void PasswordForm::OnConfirmButtonClickEvent() {
 
 void PasswordForm::OnResetPasswordResponse(const WebResponsePacketBase& e) {
     if (e.status != e.Success) return Refuse(RefusalText(e));
-    GameEntry::ShowMessageMgr().ShowBlackTip_L("Password.Changed");
+    ShowTip("Password.Changed");
     Close();
 }
 

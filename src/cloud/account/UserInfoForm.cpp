@@ -2,7 +2,7 @@
 
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "base/utility/Analytics.h"
 #include "cloud/account/RefusalText.h"
 #include "cloud/ExternalDataComponent.h"
@@ -45,17 +45,14 @@ void UserInfoForm::OnInit(std::any userData) {
     m_ConfirmButton = Find<Button>("m_ConfirmButton");
     m_Tips = std::make_unique<TipLine>(*Root());
 
-    const auto bind = [this](const char* button, std::function<void()> click) {
-        Find<Button>(button)->onClick.ListenTo(std::move(click));
-    };
-    bind("m_CloseButton", [this] { Close(); });
-    bind("m_CancelButton", [this] { Close(); });
-    bind("m_ConfirmButton", [this] { OnConfirmButtonClickEvent(); });
-    bind("m_ModifyUserIconButton", [this] { ShowUserIconPanel(true); });
-    bind("m_CloseModifyUserIconPanelButton", [this] { ShowUserIconPanel(false); });
-    bind("m_ConfirmModifyUserIconButton", [this] { OnConfirmModifyUserIconButtonClickEvent(); });
-    bind("m_ModifyUserSexButton", [this] { m_ModifyUserSexPanel->SetActive(true); });
-    bind("m_CloseModifyUserSexPanelButton", [this] { m_ModifyUserSexPanel->SetActive(false); });
+    OnClick("m_CloseButton", [this] { Close(); });
+    OnClick("m_CancelButton", [this] { Close(); });
+    OnClick("m_ConfirmButton", [this] { OnConfirmButtonClickEvent(); });
+    OnClick("m_ModifyUserIconButton", [this] { ShowUserIconPanel(true); });
+    OnClick("m_CloseModifyUserIconPanelButton", [this] { ShowUserIconPanel(false); });
+    OnClick("m_ConfirmModifyUserIconButton", [this] { OnConfirmModifyUserIconButtonClickEvent(); });
+    OnClick("m_ModifyUserSexButton", [this] { m_ModifyUserSexPanel->SetActive(true); });
+    OnClick("m_CloseModifyUserSexPanelButton", [this] { m_ModifyUserSexPanel->SetActive(false); });
     m_MaleToggle->onValueChanged.ListenTo([this](bool) { ShowSex(false); });  // the chosen one stays on, too
     m_FemaleToggle->onValueChanged.ListenTo([this](bool) { ShowSex(true); });
     m_NicknameInputField->onValidateInput = [](const QString&, int, QChar character) {
@@ -209,7 +206,7 @@ void UserInfoForm::AskForUserIconAddress() {
 
 void UserInfoForm::StoreProfile() {
     if (!GameEntry::ExternalData().OverWriteUserDetailInfo(m_LocalUserDetailInfo)) return Refuse(Text("10039"));
-    if (m_UserIcon.name != m_PhotoName) GameEntry::ShowMessageMgr().ShowBlackTip_L("Profile.PictureLater");
+    if (m_UserIcon.name != m_PhotoName) ShowTip("Profile.PictureLater");
     Close();
 }
 

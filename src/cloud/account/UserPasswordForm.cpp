@@ -4,5 +4,5 @@
 
 void UserPasswordForm::OnInit(std::any userData) {
     PasswordForm::OnInit(userData);
-    Find<Button>("m_CloseButton")->onClick.ListenTo([this] { Close(); });
+    OnClick("m_CloseButton", [this] { Close(); });
 }

@@ -2,11 +2,9 @@
 
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 
-CUGuiForm::CUGuiForm()
-    : m_EventHelper(GameEntry::Event(), GameEntry::Http(),
-                    [] { GameEntry::ShowMessageMgr().ShowBlackTip_L("90024"); }) {}
+CUGuiForm::CUGuiForm() : m_EventHelper(GameEntry::Event(), GameEntry::Http(), [] { ShowTip("90024"); }) {}
 
 void CUGuiForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);

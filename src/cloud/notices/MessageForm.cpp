@@ -4,6 +4,7 @@
 #include "base/utility/DateTimeUtility.h"
 #include "engine/data/Localization.h"
 #include "engine/data/TextFormat.h"
+#include "engine/frame/Now.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 
@@ -56,7 +57,7 @@ Routine MessageForm::GetNoticeInfos() {
     constexpr quint8 ForUsers = 1;
     Root()->Set("listState", "loading");
     const QDateTime firstNotice(QDate(2023, 1, 1), QTime(0, 0));
-    const auto answer = m_Requests.Ask(GetNoticeListRequest(ForUsers, firstNotice, GameEntry::Base().GetClock().Now()));
+    const auto answer = m_Requests.Ask(GetNoticeListRequest(ForUsers, firstNotice, WallTime()));
     const std::optional<GetNoticeListResponse> response = co_await answer;
     if (response) {
         ShowNotices(response->data);

@@ -1,6 +1,7 @@
 #include "engine/frame/FrameLoop.h"
 
 #include "engine/frame/Guarded.h"
+#include "engine/frame/Now.h"
 
 #include <algorithm>
 #include <cassert>
@@ -116,3 +117,6 @@ void FrameLoop::RunFixedSteps() {
 void FrameLoop::ResumeGame() {
     if (m_Pauses > 0) --m_Pauses;
 }
+
+double SteadySeconds() { return FrameLoop::Current().GetClock().Seconds(); }
+QDateTime WallTime() { return FrameLoop::Current().GetClock().Now(); }

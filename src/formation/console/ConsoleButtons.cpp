@@ -6,9 +6,9 @@
 #include "base/utility/WiFiUtility.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Button.h"
-#include "formation/takeoff/SwarmTakeOff.h"
-#include "formation/takeoff/TakeOffCheck.h"
-#include "formation/upload/DanceUpload.h"
+#include "formation/console/steps/DanceUpload.h"
+#include "formation/console/steps/SwarmTakeOff.h"
+#include "formation/console/steps/TakeOffCheck.h"
 #include "link/DroneManager.h"
 #include "station/StationModule.h"
 

@@ -3,6 +3,7 @@
 #include "base/GameEntry.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
+#include "engine/frame/Now.h"
 #include "engine/ui/Label.h"
 #include "link/device/ListDrones.h"
 #include "link/DroneManager.h"
@@ -27,7 +28,7 @@ void DeveloperPanel::OnTestQRButtonClickEvent() {
     for (const auto& plane : m_Form.SortedLinkedPlanes())
         plane->TCP_SendML(CommunicationMgr::MavLink::Plane_Cmd_SWITCH_QR(m_TestQRSwitchOn, plane->PlaneID()));
     Log::Info(Format("测试功能：向飞机列表内的飞机发送{0}二维码定位命令完成! {1:HH:mm:ss:fff}",
-                     m_TestQRSwitchOn ? "开启" : "关闭", GameEntry::Base().GetClock().Now()));
+                     m_TestQRSwitchOn ? "开启" : "关闭", WallTime()));
 }
 
 void DeveloperPanel::OnUpdate(float, float) {

@@ -1,6 +1,7 @@
 #include "formation/console/DronePreparation.h"
 
 #include "base/GameEntry.h"
+#include "engine/frame/Now.h"
 #include "engine/frame/StateMachine.h"
 #include "link/device/DeviceEvents.h"
 #include "link/DroneManager.h"
@@ -9,8 +10,6 @@
 using namespace CommunicationMgr::MavLink;
 
 static constexpr double ReConnectInterval = 6;  // seconds
-
-static double Now() { return GameEntry::Base().GetClock().Seconds(); }
 
 static bool IsOnGround(const NetDevice& drone) { return drone.DroneStatus() == 0 || drone.DroneStatus() == 2; }
 
@@ -51,12 +50,12 @@ void DronePreparation::OnDroneConnected(const EventSender&, const ConnectedDevic
 
 void DronePreparation::ReconnectToOnlineDevices() {
     const bool isAnyHeard = !GameEntry::DroneMgr().NetDeviceDict().empty();
-    if (!isAnyHeard) m_ReConnectIntervalDateTime = Now();
-    if (Now() - m_ReConnectIntervalDateTime >= ReConnectInterval) ConnectToOnlineDevices();
+    if (!isAnyHeard) m_ReConnectIntervalDateTime = SteadySeconds();
+    if (SteadySeconds() - m_ReConnectIntervalDateTime >= ReConnectInterval) ConnectToOnlineDevices();
 }
 
 void DronePreparation::ConnectToOnlineDevices() {
-    m_ReConnectIntervalDateTime = Now();
+    m_ReConnectIntervalDateTime = SteadySeconds();
     for (const auto& [address, drone] : GameEntry::DroneMgr().NetDeviceDict()) {
         constexpr int NoClient = 255, Router = 2;
         if (drone->BindClient() == NoClient && drone->WiFiMode() == Router && drone->ConncetState() == LinkState::Idle)

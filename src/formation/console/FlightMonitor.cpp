@@ -1,7 +1,7 @@
 #include "formation/console/FlightMonitor.h"
 
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "link/DroneManager.h"
 
 #include <algorithm>
@@ -27,7 +27,7 @@ void FlightMonitor::RefreshAbnormalStatusWhenFlying() {
         if (!isAbnormal) {
             m_Shown.erase(tip);
         } else if (m_Shown.insert(tip).second) {
-            GameEntry::ShowMessageMgr().ShowBlackTip_L(tip);
+            ShowTip(tip);
         }
     }
 }

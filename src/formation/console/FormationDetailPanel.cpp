@@ -2,9 +2,11 @@
 
 #include "base/forms/Entrance.h"
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/localization/Text.h"
+#include "base/tips/ShowTip.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/TextFormat.h"
+#include "engine/frame/Now.h"
 #include "engine/frame/StateMachine.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
@@ -21,7 +23,6 @@ static const QColor RedColor("#f55555");
 static constexpr double RefreshingTimeOut = 1;  // seconds
 static constexpr int MostLocationClicks = 3;    // with the codes on the mat; then only a restart helps
 
-static double Now() { return GameEntry::Base().GetClock().Seconds(); }
 static LocationMode Mode() { return GameEntry::Procedure().GetState<ProcedureMain>()->LocationMode; }
 
 FormationDetailPanel::FormationDetailPanel(FormLogic& form)
@@ -102,7 +103,7 @@ void FormationDetailPanel::ShowDanceName(const FormationItem& item) const {
 }
 
 void FormationDetailPanel::RefreshLocationStatus(const FormationItem& item) const {
-    const bool isRefreshing = Now() < m_RefreshingDateTime;
+    const bool isRefreshing = SteadySeconds() < m_RefreshingDateTime;
     Root().Set("located", item.LocationNormal);
     Root().Set("refreshing", isRefreshing);
     Find<Button>("m_LocationButton")->SetInteractable(!isRefreshing);
@@ -117,16 +118,15 @@ void FormationDetailPanel::RefreshTakeOffButton() {
 bool FormationDetailPanel::IsOnGround() const {
     const uint8_t status = m_NetDevice->DroneStatus();
     if (status == 0 || status == 2) return true;
-    GameEntry::ShowMessageMgr().ShowBlackTip_L("90025");
+    ShowTip("90025");
     return false;
 }
 
 void FormationDetailPanel::OnLocationButtonClickEvent() {
     if (!IsOnGround()) return;
     const bool usesMat = Mode() == LocationMode::QR;
-    if (usesMat && ++m_LocationButtonClickNumbers > MostLocationClicks)
-        return GameEntry::ShowMessageMgr().ShowBlackTip_L("60121");
-    m_RefreshingDateTime = Now() + RefreshingTimeOut;
+    if (usesMat && ++m_LocationButtonClickNumbers > MostLocationClicks) return ShowTip("60121");
+    m_RefreshingDateTime = SteadySeconds() + RefreshingTimeOut;
     m_NetDevice->TCP_SendML(Plane_Cmd_SWITCH_QR(usesMat, m_NetDevice->PlaneID()), false);
 }
 
@@ -148,12 +148,12 @@ void FormationDetailPanel::OnTakeOffButtonClickEvent() {
         if (GameEntry::DroneMgr().ForceDownloadAndUpgradePilotFirmware(std::vector{m_NetDevice})) return;
         m_NetDevice->TCP_SendML(GetFormationCmd_OneKeyTakeoff(Height, 0, FormationCmdMode::Program, planeId));
     }
-    GameEntry::ShowMessageMgr().ShowBlackTip_L(m_TakeOff ? "60076" : "62009");
+    ShowTip(m_TakeOff ? "60076" : "62009");
 }
 
 void FormationDetailPanel::OnRebootButtonClickEvent() {
     if (!IsOnGround()) return;
     m_NetDevice->TCP_SendML(Plane_Cmd_SHUTDOWN_REBOOT(0, m_NetDevice->PlaneID()));
-    GameEntry::ShowMessageMgr().ShowBlackTip_L("60077");
+    ShowTip("60077");
     CloseFormationDetailPanelEvent.Invoke();
 }

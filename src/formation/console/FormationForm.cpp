@@ -6,8 +6,9 @@
 #include "base/GameEntry.h"
 #include "base/loading/LoadingProgressEventArgs.h"
 #include "base/localization/Text.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "cloud/ExternalDataComponent.h"
+#include "engine/frame/Now.h"
 #include "engine/frame/StateMachine.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RowList.h"
@@ -16,17 +17,16 @@
 #include "formation/console/DeveloperPanel.h"
 #include "formation/console/DismissSwarm.h"
 #include "formation/console/LocationModePanel.h"
+#include "formation/console/steps/DanceUpload.h"
+#include "formation/console/steps/SwarmTakeOff.h"
+#include "formation/console/steps/TakeOffCheck.h"
 #include "formation/dialogs/FormationLargeDialog.h"
-#include "formation/takeoff/SwarmTakeOff.h"
-#include "formation/takeoff/TakeOffCheck.h"
 #include "formation/tiles/SwarmTiles.h"
-#include "formation/upload/DanceUpload.h"
 #include "link/Choices.h"
 #include "link/DroneManager.h"
 #include "station/StationModule.h"
 
 static constexpr int TilesWithoutDance = 8;
-static double Now() { return GameEntry::Base().GetClock().Seconds(); }
 
 FormationForm::FormationForm() : m_ProcedureMain(*GameEntry::Procedure().GetState<::ProcedureMain>()) {}
 FormationForm::~FormationForm() = default;
@@ -144,8 +144,7 @@ void FormationForm::CompareStationsWithDance() {
     // They stand right a little further out than the show goes.
     const int difference = stations.CheckStationRangeStatus(folder);
     if (difference == 0 || stations.CheckStationPostion(folder).grade == 1) return;
-    GameEntry::ShowMessageMgr().ShowBlackTip_L(difference < 0 ? "Formation.StationsTooFar"
-                                                              : "Formation.StationsTooNear");
+    ShowTip(difference < 0 ? "Formation.StationsTooFar" : "Formation.StationsTooNear");
 }
 
 void FormationForm::ShowProgress() const {
@@ -158,7 +157,7 @@ void FormationForm::ShowProgress() const {
     const QString name = GameEntry::ExternalData().GetDanceStepName(StoreDanceStepInfo());
     m_DanceInformationText->SetText(name.isEmpty() ? Text("60008")
                                                    : Text("60009", name, StoreDanceStepInfo().dronenum));
-    const double remaining = m_PilotInFlight ? m_TakeOff->DanceEnd() - Now() : 0;
+    const double remaining = m_PilotInFlight ? m_TakeOff->DanceEnd() - SteadySeconds() : 0;
     Root()->Set("remaining", remaining > 0 ? Format("{0:D2}:{1:D2}", int(remaining) / 60, int(remaining) % 60) : "");
 }
 

@@ -2,7 +2,7 @@
 
 #include "base/GameEntry.h"
 #include "base/panels/TouchedOutside.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Settings.h"
 #include "engine/frame/StateMachine.h"
@@ -42,7 +42,7 @@ void LocationModePanel::OnConfirmLocationModePanelButtonClickEvent() {
     const LocationMode mode = m_TempModeInLocationPanel;
     if (mode == m_ProcedureMain.LocationMode) return SetActive(false);
     const DroneManager& drones = GameEntry::DroneMgr();
-    if (drones.PilotInFlight()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("90025");
+    if (drones.PilotInFlight()) return ShowTip("90025");
 
     GameEntry::Setting().SetInt("LocationMode", int(mode));
     m_ProcedureMain.LocationMode = mode;

@@ -1,7 +1,7 @@
 #include "formation/dialogs/FormationLargeDialog.h"
 
-#include "base/GameEntry.h"
 #include "base/localization/Text.h"
+#include "engine/frame/Now.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RowList.h"
@@ -63,7 +63,7 @@ void FormationLargeDialog::CloseDialog() {
 }
 
 void FormationLargeDialog::OnUpdate(float, float) {
-    const bool canCancel = GameEntry::Base().GetClock().Seconds() >= m_Info.UploadDelayDateTime;
+    const bool canCancel = SteadySeconds() >= m_Info.UploadDelayDateTime;
     Find<Button>("m_CancelButton")->SetInteractable(canCancel);
 }
 

@@ -2,7 +2,7 @@
 
 #include "base/files/FileUtility.h"
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/net/Downloads.h"
 
 #include <QDir>
@@ -19,7 +19,7 @@ bool DanceDownloads::CheckFullFile(const DanceStepInfo& danceStepInfo, const Dan
     if (paths.zip.isEmpty()) return true;
     const QString md5 = FileUtility::GetFileMD5(paths.zip).toHex().toUpper();
     if (!md5.isEmpty() && md5 == danceStepInfo.md5) return true;
-    GameEntry::ShowMessageMgr().ShowBlackTip_L("61007");
+    ShowTip("61007");
     return false;
 }
 
@@ -32,11 +32,11 @@ void DanceDownloads::Start(const DanceStepInfo& danceStepInfo, const DanceStepPa
 Routine DanceDownloads::Download(DanceStepInfo danceStepInfo, DanceStepPaths paths) {
     const QString error = co_await Fetch(danceStepInfo.fileUrl, paths.zip);
     if (!error.isEmpty()) {
-        GameEntry::ShowMessageMgr().ShowBlackTip_L("90047");
+        ShowTip("90047");
     } else if (CheckFullFile(danceStepInfo, paths)) {
         const QStringList leftOut{".jpg"};
         const bool isUnpacked = co_await FileUtility::DecompressedAsync(paths.zip, paths.folder, leftOut);
-        if (!isUnpacked) GameEntry::ShowMessageMgr().ShowBlackTip_L("61007");
+        if (!isUnpacked) ShowTip("61007");
     }
     m_Running.remove(danceStepInfo.fileId);
     onEnded.Invoke();

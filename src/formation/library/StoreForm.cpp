@@ -7,6 +7,7 @@
 #include "cloud/ExternalDataComponent.h"
 #include "cloud/HttpComponent.h"
 #include "engine/data/Log.h"
+#include "engine/frame/Now.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "link/DroneManager.h"
@@ -79,8 +80,8 @@ void StoreForm::ShowNetwork() const {
     const HttpComponent& http = GameEntry::Http();
     m_NetworkText->SetActive(GameEntry::DroneMgr().DeveloperMode());
     if (!m_NetworkText->Active()) return;  // a new text draws the whole screen anew, even where nobody sees it
-    m_NetworkText->SetText(Format("NetworkReachable={0}@{1}@{2:HH:mm:ss:fff}", http.NetworkReachable,
-                                  http.AddressesLength, GameEntry::Base().GetClock().Now()));
+    m_NetworkText->SetText(
+        Format("NetworkReachable={0}@{1}@{2:HH:mm:ss:fff}", http.NetworkReachable, http.AddressesLength, WallTime()));
 }
 
 // As many columns as the window has room for, also after it changed its size.

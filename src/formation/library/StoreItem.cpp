@@ -1,7 +1,8 @@
 #include "formation/library/StoreItem.h"
 
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/localization/Text.h"
+#include "base/tips/ShowTip.h"
 #include "cloud/ExternalDataComponent.h"
 #include "cloud/HttpComponent.h"
 #include "engine/data/Log.h"
@@ -86,18 +87,18 @@ Routine StoreItem::LoadPicture(QString path) {
 // ---- Buttons ----
 
 void StoreItem::OnSelectButtonClickEvent() const {
-    if (!m_Downloaded) return GameEntry::ShowMessageMgr().ShowBlackTip_L("Gallery.DownloadFirst");
+    if (!m_Downloaded) return ShowTip("Gallery.DownloadFirst");
     if (DanceDownloads::CheckFullFile(m_DanceStepInfo, m_Paths)) m_Form->Choose(m_DanceStepInfo, m_Paths);
 }
 
 void StoreItem::OnDownloadButtonClickEvent() const {
     if (m_DanceStepInfo.fileUrl.isEmpty() || m_Paths.zip.isEmpty()) {
         Log::Error(Format("舞步库界面,下载舞步界时舞步编号{0}为空值,无法下载!", m_DanceStepInfo.fileUrl));
-        GameEntry::ShowMessageMgr().ShowBlackTip_L("90047");
+        ShowTip("90047");
     } else if (GameEntry::Http().NetworkReachable) {
         m_Form->Downloads().Start(m_DanceStepInfo, m_Paths);
         m_Cell.Set("downloading", true);
     } else {
-        GameEntry::ShowMessageMgr().ShowBlackTip_L("30124");
+        ShowTip("30124");
     }
 }

@@ -1,7 +1,7 @@
 #include "formation/placement/PlacementPanel.h"
 
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "base/utility/InputUtility.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/ParseUtility.h"
@@ -53,7 +53,7 @@ void PlacementPanel::RefreshPlacementPanel(const QString& danceStepFolderPath, S
     const ExternalDataComponent& data = GameEntry::ExternalData();
     const QPointF offset = data.GetDanceStepOffset(storeMode, danceStepFolderPath);
     const Starts starts = StartsOf(danceStepFolderPath, storeMode, danceStepInfo.dronenum, offset);
-    if (starts.empty()) GameEntry::ShowMessageMgr().ShowBlackTip_L("61007");
+    if (starts.empty()) ShowTip("61007");
 
     const bool isUwb = LocationMode(danceStepInfo.positionType) == LocationMode::UWB;
     Root().Set("uwb", isUwb);

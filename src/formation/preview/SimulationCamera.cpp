@@ -12,10 +12,6 @@ static constexpr float DefaultFOV = 60, MinFOV = 45, MaxFOV = 90;  // degrees
 static constexpr float Distance = 5;                               // metres from the middle
 static const QVector3D Up(0, 1, 0), Ahead(0, 0, 1);
 
-static QVector3D Turned(const QVector3D& vector, const QVector3D& axis, qreal degrees) {
-    return QQuaternion::fromAxisAndAngle(axis, float(degrees)).rotatedVector(vector);
-}
-
 void SimulationCamera::InitTeamCamera(const std::vector<Ref<Drone>>& drones, Camera& mainCamera) {
     m_Drones = &drones;
     m_MainCamera = mainCamera;
@@ -61,16 +57,11 @@ void SimulationCamera::UpdateViewMode(ViewMode viewMode) {
 }
 
 void SimulationCamera::DefaultView() {
-    GetNode().SetPosition(Middle());
-    m_Offset = Turned({0, 0, -Distance}, {1, 0, 0}, 15);
+    m_View.center = Middle();
+    GetNode().SetPosition(m_View.center);
+    m_View.offset = QQuaternion::fromEulerAngles(15, 0, 0).rotatedVector({0, 0, -Distance});
     m_MainCamera->SetFieldOfView(DefaultFOV);
-    LookAtMiddle();
-}
-
-void SimulationCamera::LookAtMiddle() {
-    Node& camera = m_MainCamera->GetNode();
-    camera.SetPosition(GetNode().Position() + m_Offset);
-    camera.LookAt(GetNode().Position());
+    m_View.Show(*m_MainCamera);
 }
 
 void SimulationCamera::LookFromAbove() {
@@ -89,7 +80,8 @@ void SimulationCamera::LookFromMiddle() {
 
 void SimulationCamera::OnLateUpdate(float deltaTime) {
     if (!m_MainCamera) return;
-    GetNode().SetPosition(Middle());
+    m_View.center = Middle();
+    GetNode().SetPosition(m_View.center);
     switch (m_ViewMode) {
         case ViewMode::Roaming:
             return Roam(deltaTime);
@@ -102,32 +94,17 @@ void SimulationCamera::OnLateUpdate(float deltaTime) {
         case ViewMode::Tracking:
         case ViewMode::Default:
             Orbit();
-            Follow(deltaTime);
+            m_View.Follow(*m_MainCamera, deltaTime);
             break;
     }
     Zoom(deltaTime);
 }
 
 void SimulationCamera::Orbit() {
-    static constexpr float DegreesPerPixel = 0.2f;
-    static constexpr float Lowest = 0.1f, Highest = 0.97f;  // sines of the angles at which the drones are seen
     const auto& touches = Input::Current().Touches();
     const bool isDragged = touches.size() == 1 && touches.front().phase == TouchPhase::Moved;
     if (!isDragged || !InputUtility::GetRaycastResults().empty()) return;
-    const QPointF movement = touches.front().deltaPosition;
-    const QVector3D tilted = Turned(m_Offset, m_MainCamera->GetNode().Right(), -movement.y() * DegreesPerPixel);
-    const float height = tilted.normalized().y();
-    if (height >= Lowest && height <= Highest) m_Offset = tilted;
-    m_Offset = Turned(m_Offset, Up, movement.x() * DegreesPerPixel);
-    LookAtMiddle();
-}
-
-void SimulationCamera::Follow(float deltaTime) {
-    static constexpr float TurnPerSecond = 1.5f;  // part of what is left
-    Node& camera = m_MainCamera->GetNode();
-    const QQuaternion before = camera.Rotation();
-    LookAtMiddle();
-    camera.SetRotation(QQuaternion::slerp(before, camera.Rotation(), std::min(1.f, TurnPerSecond * deltaTime)));
+    m_View.Turn(*m_MainCamera, touches.front().deltaPosition);
 }
 
 void SimulationCamera::Zoom(float deltaTime) {

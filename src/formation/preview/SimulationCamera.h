@@ -1,9 +1,8 @@
 #pragma once
+#include "base/scene/OrbitView.h"
 #include "base/scene/ViewMode.h"
 #include "engine/scene/Behaviour.h"
 #include "engine/scene/Ref.h"
-
-#include <QVector3D>
 
 class Camera;
 class Drone;
@@ -21,9 +20,7 @@ private:
     QVector3D Middle() const;  // of the drones
     void LookFromAbove();
     void LookFromMiddle();
-    void LookAtMiddle();
     void Orbit();
-    void Follow(float deltaTime);
     void Zoom(float deltaTime);
     void Roam(float deltaTime);
     void ChooseRoamingDirection();
@@ -31,6 +28,6 @@ private:
     const std::vector<Ref<Drone>>* m_Drones = nullptr;
     Ref<Camera> m_MainCamera;
     ViewMode m_ViewMode = ViewMode::Default;
-    QVector3D m_Offset;  // of the camera from the middle
+    OrbitView m_View{.lowest = 0.1f, .highest = 0.97f, .degreesPerPixel = 0.2f};
     QVector3D m_RoamingDirection;
 };

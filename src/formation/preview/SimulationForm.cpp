@@ -2,7 +2,7 @@
 
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "base/utility/DateTimeUtility.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
@@ -69,7 +69,7 @@ void SimulationForm::ShowDance() {
 
     const bool isShown =
         m_SimulationModule->ShowSimulationDrones(folder, offset, LocationMode(info.positionType), storeMode);
-    if (!isShown) GameEntry::ShowMessageMgr().ShowBlackTip_L("61007");
+    if (!isShown) ShowTip("61007");
 }
 
 void SimulationForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {

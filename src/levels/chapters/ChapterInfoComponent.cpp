@@ -7,6 +7,7 @@
 #include "engine/data/AssetFiles.h"
 #include "engine/data/Log.h"
 #include "engine/frame/FrameLoop.h"
+#include "engine/frame/Now.h"
 #include "levels/chapters/ChapterSync.h"
 #include "link/DroneManager.h"
 
@@ -101,8 +102,7 @@ void ChapterInfoComponent::ForceChapterStates() {
 
 QByteArray ChapterInfoComponent::CheckOrCreateFile() {
     const QString userId = GameEntry::ExternalData().UserId();
-    Log::Info(
-        Format("读取或创建章节信息文件时需要的用户ID:{0} {1:HH:mm:ss}", userId, GameEntry::Base().GetClock().Now()));
+    Log::Info(Format("读取或创建章节信息文件时需要的用户ID:{0} {1:HH:mm:ss}", userId, WallTime()));
     const QString olderPath = QFileInfo(m_FullPath).path() + "/ChapterInfo.txt";  // of an earlier version
     if (QFile::exists(olderPath) && FileUtility::MoveFile(olderPath, m_FullPath)) return ReadText(m_FullPath);
     const bool isVisitor = userId == "NullValue";

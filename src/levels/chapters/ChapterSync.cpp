@@ -9,6 +9,7 @@
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
 #include "engine/frame/FrameLoop.h"
+#include "engine/frame/Now.h"
 #include "levels/chapters/ChapterInfoComponent.h"
 #include "levels/chapters/ChapterMerge.h"
 
@@ -28,8 +29,6 @@ static void RememberHint(const std::vector<ChapterInfo>& chapters) {
     if (chapters.size() < 2 || chapters[1].LevelInfoList.empty()) return;
     GameEntry::Setting().SetInt("第二章节第一关提示", chapters[1].LevelInfoList[0].LevelStarNumber);
 }
-
-static QDateTime Now() { return GameEntry::Base().GetClock().Now(); }
 
 ChapterSync::ChapterSync(ChapterInfoComponent& progress)
     : m_Progress(progress), m_Requests([] {}), m_Events(GameEntry::Event()) {
@@ -55,7 +54,7 @@ void ChapterSync::AskForChapterInfos() {
     const QString userId = StoredLogin::UserId(settings);
     if (!ValidUIForm() || !m_Progress.LastWriteTime().isValid()) return;
     if (userId.isEmpty() || StoredLogin::Sessid(settings).isEmpty()) return;
-    Log::Info(Format("闯关信息：用户{0}联网后获取服务器章节信息! {1:HH:mm:ss}", userId, Now()));
+    Log::Info(Format("闯关信息：用户{0}联网后获取服务器章节信息! {1:HH:mm:ss}", userId, WallTime()));
     m_Requests.Send(GetChapterInfosRequest(userId), [this, userId](const GetChapterInfosResponse& e) {
         const bool isOurs = userId == StoredLogin::UserId(GameEntry::Setting());  // somebody else may be here by now
         if (isOurs && ValidUIForm()) OnGetChapterInfosResponse(e);
@@ -70,7 +69,7 @@ void ChapterSync::OnGetChapterInfosResponse(const GetChapterInfosResponse& e) {
     const QDateTime localTime = m_Progress.LastWriteTime();
     const int newer = ChapterMerge::CompareToLocalInfo(local, e.data, quint64(localTime.toMSecsSinceEpoch()));
     Log::Info(Format("对比服务器和本地数据后的结果为{0},其中-1表示服务器最新,0表示相同,1表示本地最新! {1:HH:mm:ss}",
-                     newer, Now()));
+                     newer, WallTime()));
     if (newer == 0) return;
 
     const auto merged = newer < 0 ? ChapterMerge::SyncLocalChapterInfo(local, e.data)

@@ -2,6 +2,7 @@
 
 #include "base/GameEntry.h"
 #include "engine/data/Settings.h"
+#include "engine/frame/Now.h"
 #include "engine/scene/Node.h"
 #include "levels/chapters/ChapterInfoComponent.h"
 #include "levels/world/LevelGameUtility.h"
@@ -10,8 +11,6 @@
 #include "programming/protocol/ValueParsers.h"
 
 using enum MoveCommandsFunctionName;
-
-static QDateTime Now() { return GameEntry::Base().GetClock().Now(); }
 
 static bool IsBlock(MoveCommandsFunctionName message) {
     return message >= Launch && message <= OpticalFlowLandingPoint;
@@ -61,7 +60,8 @@ void LevelGameProgrammingAdapter::TakeMessage() {
             this, std::make_unique<ModifiedBlocksEventArgs>(message->BlocksNumber, QString(), false));
     }
     if (m_StopReceiveMessage) return;
-    if (!isOfLevel) return Log::Error(Format("积木指令类型{0}转换失败! {1:HH:mm:ss:fff}", message->ClassType, Now()));
+    if (!isOfLevel)
+        return Log::Error(Format("积木指令类型{0}转换失败! {1:HH:mm:ss:fff}", message->ClassType, WallTime()));
     IsBlock(message->FuncType) ? RunCommand(*message) : HandleReport(*message);
 }
 
@@ -71,13 +71,13 @@ void LevelGameProgrammingAdapter::HandleReport(const LevelFunctionData& report) 
             return GameEntry::Event().Fire(this,
                                            std::make_unique<AllCommandClearEventArgs>(ProgramDroneStatus::Standby));
         case Connected:
-            Log::Info(Format("网页连接成功! {0:HH:mm:ss:fff}", Now()));
+            Log::Info(Format("网页连接成功! {0:HH:mm:ss:fff}", WallTime()));
             return SendSavedBlockJsonData(0, 0);
         case MoveCommandsFunctionName::BlockJsonData:
             m_BlockJsonData = QString(report.BlockJsonData).remove('\\');
             return;
         case ScratchLoadComplete:
-            Log::Info(Format("网页加载完成! {0:HH:mm:ss:fff}", Now()));
+            Log::Info(Format("网页加载完成! {0:HH:mm:ss:fff}", WallTime()));
             return CloseLoadingForm();
         default:
             return;

@@ -12,18 +12,17 @@
 #include "base/scene/CameraManager.h"
 #include "engine/data/PlainFileName.h"
 #include "engine/data/Settings.h"
+#include "engine/frame/Now.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/SceneManager.h"
 #include "levels/chapters/ChapterInfoComponent.h"
 #include "levels/ProcedureLevel.h"
 #include "levels/screens/LevelForm.h"
-#include "levels/tiles/MarkerBlocks.h"
 #include "levels/world/BlockManager.h"
 #include "levels/world/LevelGameUtility.h"
+#include "levels/world/MarkerBlocks.h"
 #include "programming/page/WebViewHelper.h"
 #include "programming/protocol/ProgrammingEvents.h"
-
-static QDateTime Now() { return GameEntry::Base().GetClock().Now(); }
 
 LevelProgramming::LevelProgramming() : m_Events(GameEntry::Event()) {}
 
@@ -85,7 +84,7 @@ bool LevelProgramming::LoadBlockManagerAsset(int chapterId, int levelId) {
 
 // The name may come from the cloud.
 BlockManager* LevelProgramming::CreateMap(const QString& name) const {
-    const double start = GameEntry::Base().GetClock().Seconds();
+    const double start = SteadySeconds();
     const QString asset = AssetUtility::GetLevelMapTemplateAsset(name);
     SceneManager& scene = GameEntry::Scene();
     Node* map = IsPlainFileName(name) ? scene.GetTemplates().Instantiate(asset, scene.GetWorld().Root()) : nullptr;
@@ -98,8 +97,7 @@ BlockManager* LevelProgramming::CreateMap(const QString& name) const {
         return nullptr;
     }
     map->SetName(name);
-    Log::Info(Format("load asset success, asset name '{0}', duration '{1}'.", asset,
-                     GameEntry::Base().GetClock().Seconds() - start));
+    Log::Info(Format("load asset success, asset name '{0}', duration '{1}'.", asset, SteadySeconds() - start));
     return blocks;
 }
 
@@ -143,12 +141,12 @@ void LevelProgramming::OnInteractiveComplete(const EventSender&, const Interacti
     m_LandOnApronPoint = e.LandOnApronPoint;
     if (!m_GameOver) return;
     LevelSettlement();
-    Log::Info(Format("当无人机降落在降落点地图块上，打开结算界面! {0:HH:mm:ss:fff}", Now()));
+    Log::Info(Format("当无人机降落在降落点地图块上，打开结算界面! {0:HH:mm:ss:fff}", WallTime()));
 }
 
 void LevelProgramming::OnAllCommandClear(const EventSender&, const AllCommandClearEventArgs&) {
     if (m_GameOver) return;
-    Log::Info(Format("当所有命令执行完后时，打开结算界面! {0:HH:mm:ss:fff}", Now()));
+    Log::Info(Format("当所有命令执行完后时，打开结算界面! {0:HH:mm:ss:fff}", WallTime()));
     LevelSettlement();
 }
 

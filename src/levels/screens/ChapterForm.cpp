@@ -4,7 +4,7 @@
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "engine/ui/Button.h"
@@ -87,5 +87,5 @@ void ChapterForm::Unlock(int chapterId) {
     const bool isSaved = GameEntry::ChapterInfo().OverWriteChapterState(chapterId, ChapterState::Unlocked);
     ShowChapters();
     m_ProcedureSelection->OpenLevelTipsForm(100011, {});
-    if (!isSaved) GameEntry::ShowMessageMgr().ShowBlackTip_L("10039", TipSeconds);
+    if (!isSaved) ShowTip("10039", TipSeconds);
 }

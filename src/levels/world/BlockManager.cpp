@@ -2,8 +2,8 @@
 
 #include "engine/data/TextFormat.h"
 #include "levels/farm/FruitTreeBlockGroup.h"
-#include "levels/tiles/MarkerBlocks.h"
 #include "levels/world/LevelGameUtility.h"
+#include "levels/world/MarkerBlocks.h"
 #include "levels/world/SceneryBlocks.h"
 
 #include <algorithm>

@@ -1,8 +1,7 @@
 #include "maintenance/calibration/CalibrateForm.h"
 
-#include "base/GameEntry.h"
 #include "base/localization/Text.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/data/Log.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
@@ -57,7 +56,7 @@ void CalibrateForm::InitCalibrateForm() {
 }
 
 void CalibrateForm::OnCalibrateButtonClickEvent() {
-    if (!m_NetDevice.IsLinked()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("90019");
+    if (!m_NetDevice.IsLinked()) return ShowTip("90019");
     m_Status = Calibrating;
     m_Texts.Forget();
     m_CalibrateButton->SetActive(false);

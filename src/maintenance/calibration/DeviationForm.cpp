@@ -2,7 +2,9 @@
 
 #include "base/forms/Ask.h"
 #include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
 #include "base/localization/Text.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 #include "engine/ui/Button.h"
@@ -20,7 +22,7 @@ static void SendLevelCommand(const LinkedPlane& plane, MAV_FORMATION_CMD command
 // None, with a tip, while no drone is linked.
 static std::shared_ptr<LinkedPlane> DroneToCalibrate() {
     const auto plane = GameEntry::DroneMgr().LinkedPlane();
-    if (!plane) GameEntry::ShowMessageMgr().ShowBlackTip_L("90020");
+    if (!plane) ShowTip("90020");
     return plane;
 }
 
@@ -106,11 +108,11 @@ void DeviationForm::OnFormationAck(const mavlink_formation_cmd_ack_t& ack, const
     Log::Info(Format("formation_ack:cmd={0},token={1},result={2}", int(ack.cmd), ack.token, int(ack.result)));
     if (MAV_FORMATION_CMD(ack.cmd) != CLEAR_CALLEVEL || ack.result == Accepted || !ChosenDrone().HasSent(endPoint))
         return;
-    GameEntry::ShowMessageMgr().ShowBlackTip_L(ack.result == Changed ? "90048" : "90047");
+    ShowTip(ack.result == Changed ? "90048" : "90047");
 }
 
 bool DeviationForm::RefuseWhileCalibrating() const {
-    if (m_Calibrating) GameEntry::ShowMessageMgr().ShowBlackTip_L("12158");
+    if (m_Calibrating) ShowTip("12158");
     return m_Calibrating.has_value();
 }
 

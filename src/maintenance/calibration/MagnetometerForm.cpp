@@ -1,7 +1,6 @@
 #include "maintenance/calibration/MagnetometerForm.h"
 
-#include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/data/Log.h"
 #include "engine/ui/Label.h"
 
@@ -59,7 +58,7 @@ void MagnetometerForm::UpdateTips(uint32_t statusTextId) {
     const auto report = reports.find(statusTextId);
     if (report == reports.end()) return;
     const auto& [tip, status, calibrating] = report->second;
-    GameEntry::ShowMessageMgr().ShowBlackTip_L(tip);
+    ShowTip(tip);
     m_MagnetometerStatus = status.value_or(m_MagnetometerStatus);
     m_Calibrating = calibrating;
 }
@@ -78,7 +77,7 @@ void MagnetometerForm::OnCalibrateButtonClickEvent() {
     if (m_MagnetometerStatus == Success) return Close(true, 0.3f);
     if (!m_NetDevice.IsLinked()) {
         Log::Error("飞机已断开连接，不能进行磁力计校准!");
-        return GameEntry::ShowMessageMgr().ShowBlackTip_L("90019");
+        return ShowTip("90019");
     }
     m_Calibrating = true;
     m_MagnetometerStatus = Horizontal;

@@ -1,5 +1,6 @@
 #include "maintenance/devices/DeviceForm.h"
 
+#include "base/GameEntry.h"
 #include "engine/data/Log.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/RowList.h"
@@ -121,7 +122,7 @@ void DeviceForm::OnUnFightButtonClickEvent() const {
 
 void DeviceForm::OnDroneNameInputFieldEndEdit(const QString& name) {
     if (m_NamedDrone.isEmpty() || name == m_Names.NameOf(m_NamedDrone)) return;
-    if (!m_Names.Rename(m_NamedDrone, name)) GameEntry::ShowMessageMgr().ShowBlackTip_L("90047");
+    if (!m_Names.Rename(m_NamedDrone, name)) ShowTip("90047");
 }
 
 void DeviceForm::OnDroneDisConnected(const EventSender&, const DisConnectedDeviceEventArgs& e) {

@@ -1,8 +1,9 @@
 #include "maintenance/firmware/DownloadPanel.h"
 
 #include "base/files/FileUtility.h"
+#include "base/GameEntry.h"
 #include "base/localization/Text.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "cloud/ExternalDataComponent.h"
 #include "cloud/offers/SoftwareOffer.h"
 #include "engine/data/Log.h"
@@ -103,6 +104,6 @@ void DownloadPanel::DownloadInstaller(const PackageInfo& package, const QString&
 // On Windows the application quits, since an installer can't replace a program that runs.
 void DownloadPanel::InstallPackage() {
     Log::Info(Format("The installer starts: {0}", m_InstallerPath));
-    if (!Device::Current().InstallPackage(m_InstallerPath)) GameEntry::ShowMessageMgr().ShowBlackTip_L("10039");
+    if (!Device::Current().InstallPackage(m_InstallerPath)) ShowTip("10039");
     m_Form.Close();
 }

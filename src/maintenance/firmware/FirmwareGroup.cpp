@@ -2,9 +2,8 @@
 
 #include "base/forms/UGuiForm.h"
 #include "base/forms/UIExtension.h"
-#include "base/GameEntry.h"
 #include "base/localization/Text.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "base/utility/WiFiUtility.h"
 #include "cloud/data/LocalFirmwareInfo.h"
 #include "engine/data/Log.h"
@@ -50,7 +49,7 @@ void FirmwareGroup::OnDownloadFirmwareButtonClickEvent() {
 }
 
 void FirmwareGroup::OnUpgradeFirmwareButtonClick() {
-    const auto refuse = [](const char* tip) { GameEntry::ShowMessageMgr().ShowBlackTip_L(tip); };
+    const auto refuse = [](const char* tip) { ShowTip(tip); };
     if (!LinkedDevices()) return WiFiUtility::OpenWiFiSettings();
     if (!m_Firmware.IsKnown()) return refuse("90026");
     if (!m_Firmware.IsDownloaded()) return refuse("12309");

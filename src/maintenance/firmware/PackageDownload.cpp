@@ -2,7 +2,7 @@
 
 #include "base/files/FileUtility.h"
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/net/Downloads.h"
 
 #include <QDir>
@@ -42,5 +42,5 @@ Routine PackageDownload::Check() {
 void PackageDownload::Fail(const QString& tip) {
     m_State = State::Failed;
     QFile::remove(m_Order.newFile);
-    GameEntry::ShowMessageMgr().ShowBlackTip_L(tip);
+    ShowTip(tip);
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "base/GameEntry.h"
+#include "engine/frame/Now.h"
 
 // Notices when a number has stayed the same for too long, such as the bytes that have come.
 class Standstill {
@@ -7,7 +7,7 @@ public:
     explicit Standstill(double patience) : m_Patience(patience) {}  // seconds
 
     bool Lasts(double number) {
-        const double now = GameEntry::Base().GetClock().Seconds();
+        const double now = SteadySeconds();
         if (std::exchange(m_Number, number) != number) m_Since = now;
         return now - m_Since >= m_Patience;
     }

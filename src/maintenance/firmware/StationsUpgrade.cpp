@@ -1,6 +1,8 @@
 #include "maintenance/firmware/StationsUpgrade.h"
 
+#include "base/GameEntry.h"
 #include "cloud/ExternalDataComponent.h"
+#include "engine/frame/Now.h"
 #include "link/DroneManager.h"
 #include "maintenance/firmware/UpgradeChecks.h"
 #include "station/StationModule.h"
@@ -15,16 +17,16 @@ bool StationsUpgrade::ConfirmUpgradeUWBFirmware() {
     const QString& image = GameEntry::ExternalData().LocalUWBFirmwarePath();
     if (RefuseWithoutImage(image, m_Firmware)) return false;
     if (GameEntry::DroneMgr().PilotInFlight()) {  // they find their place by the stations
-        GameEntry::ShowMessageMgr().ShowBlackTip_L("90025");
+        ShowTip("90025");
         return false;
     }
-    m_Begin = GameEntry::Base().GetClock().Seconds();
+    m_Begin = SteadySeconds();
     GameEntry::StationModule().SendUpgradeStation(image, true);  // or it is on its way already
     return true;
 }
 
 float StationsUpgrade::WaitedShare() const {
-    return float(std::min(1.0, (GameEntry::Base().GetClock().Seconds() - m_Begin) / UpgradeUWBWaitTime));
+    return float(std::min(1.0, (SteadySeconds() - m_Begin) / UpgradeUWBWaitTime));
 }
 
 UpgradeStatus StationsUpgrade::Status() const {

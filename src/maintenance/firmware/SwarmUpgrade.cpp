@@ -1,8 +1,10 @@
 #include "maintenance/firmware/SwarmUpgrade.h"
 
+#include "base/GameEntry.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
+#include "engine/frame/Now.h"
 #include "maintenance/firmware/UpgradeChecks.h"
 
 #include <ranges>
@@ -13,7 +15,7 @@ using enum UpgradeStatus;
 static constexpr double SecondsUntilFree = 180;
 
 static bool Refuse(const char* tip) {
-    GameEntry::ShowMessageMgr().ShowBlackTip_L(tip);
+    ShowTip(tip);
     return false;
 }
 
@@ -35,7 +37,7 @@ bool SwarmUpgrade::ConfirmBatchUpgradeFirmware() {
     Log::Info(Format("Firmware {0} for {1} drones: {2} bytes, MD5 {3}", m_Firmware.version, planes.size(),
                      m_Firmware.fullsize, m_Firmware.md5));
     m_Progress = 0;
-    m_Deadline = GameEntry::Base().GetClock().Seconds() + SecondsUntilFree;
+    m_Deadline = SteadySeconds() + SecondsUntilFree;
     m_Steps.clear();
     for (const auto& plane : planes) Ask(*plane);
     return true;
@@ -102,8 +104,7 @@ QStringList SwarmUpgrade::FailedDrones() const {
 
 bool SwarmUpgrade::MayBeLeft() const {
     const UpgradeStatus status = Status();
-    return status == UpgradeFailure ||
-           (status != UpgradeSuccess && GameEntry::Base().GetClock().Seconds() >= m_Deadline);
+    return status == UpgradeFailure || (status != UpgradeSuccess && SteadySeconds() >= m_Deadline);
 }
 
 QString SwarmUpgrade::DeveloperInfo() const {

@@ -1,6 +1,6 @@
 #pragma once
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "cloud/offers/UpgradeRules.h"
 #include "cloud/packets/PackageInfo.h"
 #include "link/DroneManager.h"
@@ -16,6 +16,6 @@ inline bool NeedsFirmware(const LinkedPlane& plane, const QString& offeredVersio
 // True, with a tip, when the image that was downloaded isn't where it belongs.
 inline bool RefuseWithoutImage(const QString& path, const PackageInfo& firmware) {
     const bool isMissing = firmware.fullsize == 0 || QFileInfo(path).size() != firmware.fullsize;
-    if (isMissing) GameEntry::ShowMessageMgr().ShowBlackTip_L("12309");
+    if (isMissing) ShowTip("12309");
     return isMissing;
 }

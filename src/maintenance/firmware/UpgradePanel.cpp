@@ -1,7 +1,8 @@
 #include "maintenance/firmware/UpgradePanel.h"
 
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/localization/Text.h"
+#include "base/tips/ShowTip.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
@@ -36,10 +37,10 @@ std::unique_ptr<FirmwareUpgrade> UpgradePanel::Begin(const UpgradePackage& packa
 }
 
 std::unique_ptr<FirmwareUpgrade> UpgradePanel::UpgradeFirmware(const PackageInfo& firmware) const {
-    if (!m_Drone.Link()) GameEntry::ShowMessageMgr().ShowBlackTip_L("Upgrade.DroneLost");
+    if (!m_Drone.Link()) ShowTip("Upgrade.DroneLost");
     if (!m_Drone.LinkOnGround()) return {};
     auto drone = std::make_unique<DroneUpgrade>(firmware, m_Drone);
-    drone->onNotSent.ListenTo([] { GameEntry::ShowMessageMgr().ShowBlackTip_L("12332"); });
+    drone->onNotSent.ListenTo([] { ShowTip("12332"); });
     return drone;
 }
 

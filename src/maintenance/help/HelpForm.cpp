@@ -2,7 +2,7 @@
 
 #include "base/Deployment.h"
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "cloud/HttpComponent.h"
 #include "engine/data/Localization.h"
 #include "engine/ui/RowList.h"
@@ -26,7 +26,7 @@ void HelpForm::OnOpen(std::any userData) {
     FadeInAlpha(0.3f);
     m_PreviewPanel->SetActive(false);
     const bool isOnline = GameEntry::Http().NetworkReachable;
-    if (!isOnline) GameEntry::ShowMessageMgr().ShowBlackTip_L("30124");
+    if (!isOnline) ShowTip("30124");
     Root()->Set("online", isOnline);
     ShowFilms(isOnline ? GuideFilms() : std::vector<QString>());
 }

@@ -2,7 +2,7 @@
 
 #include "base/Deployment.h"
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/data/Localization.h"
 #include "engine/device/Device.h"
 
@@ -20,7 +20,7 @@ void SupportForm::OnInit(std::any userData) {
     m_FeedbackPanel = std::make_unique<FeedbackPanel>(*this, *Find<Widget>("m_FeedbackPanel"));
     OnClick("m_ReturnButton", [this] { Close(); });
     OnClick("m_IntroductionButton", [] { OpenPage(IntroductionPage()); });
-    OnClick("m_FeedbackButton", [] { GameEntry::ShowMessageMgr().ShowBlackTip_L("20055"); });
+    OnClick("m_FeedbackButton", [] { ShowTip("20055"); });
     OnClick("m_ServiceButton", [] { OpenPage(Deployment().makerWebsite + "/contact.html"); });
     OnClick("m_ProductSupportButton", [] { OpenPage(Deployment().makerWebsite + "/service_support/"); });
 }

@@ -1,7 +1,7 @@
 #include "maintenance/logs/FlightLogPanel.h"
 
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "base/utility/FolderUtility.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
@@ -78,7 +78,7 @@ void FlightLogPanel::ShowLog(Widget& cell, const LogInfo& log) {
 
 void FlightLogPanel::OnDownloadEnded(const QString& filePath) {
     if (!QFile::exists(filePath)) {
-        GameEntry::ShowMessageMgr().ShowBlackTip_L("10039");
+        ShowTip("10039");
     } else if (Device::Current().Info().kind == DeviceKind::Android) {
         FolderUtility::RefreshMedia(filePath);
     }

@@ -3,7 +3,7 @@
 #include "base/forms/Ask.h"
 #include "base/GameEntry.h"
 #include "base/QuitGuard.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "base/utility/DateTimeUtility.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
@@ -20,7 +20,6 @@ static constexpr double SecondsToTakeOff = 5;  // from the moment at which the d
 static constexpr double SecondsToReachEveryone = 0.2;
 
 static const Clock& SteadyClock() { return GameEntry::Base().GetClock(); }
-static void ShowTip(const char* tip) { GameEntry::ShowMessageMgr().ShowBlackTip_L(tip); }
 
 AdjustFlightPanel::AdjustFlightPanel(FormLogic& form, const DroneSelection& selection)
     : Panel(form, *form.Root()->Find<Widget>("m_AdjustFlightPanel")),
@@ -114,7 +113,7 @@ void AdjustFlightPanel::OnHoverButtonClickEvent() {
     if (GameEntry::DroneMgr().ForceDownloadAndUpgradePilotFirmware(drones)) return;
     m_TakeOffSequence.Stop();
     m_Ordered.StopLanding();
-    GameEntry::ShowMessageMgr().ShowBlackTip_L("60032", 1);
+    ShowTip("60032", 1);
     constexpr int16_t Centimetres = 100;
     SendTo(drones, GetFormationCmd_OneKeyTakeoff(Centimetres, 0, FormationCmdMode::Program, AllPlaneIds()));
     m_Ordered.SetMoment(SteadyClock().Seconds());

@@ -1,7 +1,7 @@
 #include "maintenance/swarm/DroneSelection.h"
 
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/ui/Button.h"
 #include "formation/tiles/SwarmTiles.h"
 #include "link/DroneManager.h"
@@ -37,7 +37,7 @@ DroneSelection::Drones DroneSelection::GetSelectedNetDevices() const {
 
 bool DroneSelection::NoneDeviceSelected() const {
     const bool isNone = GetSelectedNetDevices().empty();
-    if (isNone) GameEntry::ShowMessageMgr().ShowBlackTip_L("62008");
+    if (isNone) ShowTip("62008");
     return isNone;
 }
 

@@ -1,14 +1,15 @@
 #include "maintenance/wifi/APWiFiChannelPanel.h"
 
+#include "base/GameEntry.h"
+#include "base/localization/Text.h"
 #include "engine/data/Log.h"
+#include "engine/frame/Now.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "maintenance/wifi/WiFiBand.h"
 #include "piloting/settings/DroneInFlight.h"
 
 static constexpr int SecondsBetweenSurveys = 15;
-
-static double Now() { return GameEntry::Base().GetClock().Seconds(); }
 
 APWiFiChannelPanel::APWiFiChannelPanel(FormLogic& form, DroneAnswers<mavlink_plane_ack_t>& planeAckListener)
     : Panel(form, *form.Root()->Find<Widget>("m_APWiFiChannelPanel")),
@@ -37,7 +38,7 @@ void APWiFiChannelPanel::OpenAPWiFiChannelPanel() {
 void APWiFiChannelPanel::OnDisable() { CloseAPWiFiChannelPanel(); }
 
 int APWiFiChannelPanel::SecondsToNextSurvey() const {
-    return m_SurveyTime ? std::max(0, SecondsBetweenSurveys - int(Now() - *m_SurveyTime)) : 0;
+    return m_SurveyTime ? std::max(0, SecondsBetweenSurveys - int(SteadySeconds() - *m_SurveyTime)) : 0;
 }
 
 void APWiFiChannelPanel::OnUpdate(float, float) {
@@ -69,7 +70,7 @@ void APWiFiChannelPanel::ShowDiagnosis() const {
 // ---- The survey ----
 
 void APWiFiChannelPanel::Refresh() {
-    m_SurveyTime = Now();
+    m_SurveyTime = SteadySeconds();
     m_SurveyedBand = nullptr;
     m_PilotCurrentChannel = 0;
     m_FullChannelStrength.clear();
@@ -110,7 +111,7 @@ void APWiFiChannelPanel::ShowSurvey(const mavlink_plane_ack_extend_t& answer) {
 // ---- Another channel ----
 
 void APWiFiChannelPanel::OnChannelSelectButtonClickEvent(uint8_t channel) {
-    if (!GameEntry::DroneMgr().LinkedPlane()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("90019");
+    if (!GameEntry::DroneMgr().LinkedPlane()) return ShowTip("90019");
     if (!RefuseInFlight()) Start(SwitchChannel(channel));
 }
 

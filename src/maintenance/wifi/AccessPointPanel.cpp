@@ -1,6 +1,8 @@
 #include "maintenance/wifi/AccessPointPanel.h"
 
 #include "base/forms/Ask.h"
+#include "base/GameEntry.h"
+#include "base/localization/Text.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
 #include "link/Choices.h"
@@ -14,7 +16,7 @@ static constexpr uint8_t On24GHz = 0, On58GHz = 1, On52GHz = 10;
 // True, with a tip, without a drone and while it flies.
 static bool RefuseWithoutDroneOnGround() {
     if (GameEntry::DroneMgr().LinkedPlane()) return RefuseInFlight();
-    GameEntry::ShowMessageMgr().ShowBlackTip_L("90019");
+    ShowTip("90019");
     return true;
 }
 

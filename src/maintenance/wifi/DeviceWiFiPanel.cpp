@@ -1,5 +1,6 @@
 #include "maintenance/wifi/DeviceWiFiPanel.h"
 
+#include "base/GameEntry.h"
 #include "engine/data/Log.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
@@ -41,7 +42,7 @@ void DeviceWiFiPanel::OnGetWiFiButtonClickEvent() {
     const auto show = [this](const mavlink_plane_ack_extend_t& answer) {
         Log::Info(Format("The drone tells its router: {0}", answer.result));
         ShowRouter({}, {});
-        if (answer.result == 0) return GameEntry::ShowMessageMgr().ShowBlackTip_L("90027");
+        if (answer.result == 0) return ShowTip("90027");
         const QStringList parts = answer.extend.ToText().split('|');
         if (parts.size() > 1) ShowRouter(parts[0], parts[1]);
     };

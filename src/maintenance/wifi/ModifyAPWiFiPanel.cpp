@@ -34,8 +34,8 @@ void ModifyAPWiFiPanel::OnConfirmModifyWiFiButtonClickEvent() {
     const QString name = m_APWiFiNameInputField->Text(), password = m_APWiFiPasswordInputField->Text();
     constexpr int ShortestPassword = 8;
     if (RefuseInFlight()) return;
-    if (name.isEmpty() || password.isEmpty()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("12227");
-    if (password.size() < ShortestPassword) return GameEntry::ShowMessageMgr().ShowBlackTip_L("12225");
+    if (name.isEmpty() || password.isEmpty()) return ShowTip("12227");
+    if (password.size() < ShortestPassword) return ShowTip("12225");
 
     const auto restart = [drone = ChosenDrone()](const mavlink_plane_ack_t& answer) {
         ShowWiFiTip(answer.result);

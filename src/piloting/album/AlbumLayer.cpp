@@ -2,6 +2,7 @@
 
 #include "base/GameEntry.h"
 #include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/data/Log.h"
 #include "engine/net/WebRequests.h"
 #include "engine/ui/Button.h"
@@ -17,8 +18,6 @@ static QString DroneAddress() {
     const auto plane = GameEntry::DroneMgr().LinkedPlane();
     return plane ? plane->IPAddressString() : QString();
 }
-
-static void ShowTip(const char* text) { GameEntry::ShowMessageMgr().ShowBlackTip_L(text); }
 
 AlbumLayer::List::List(AlbumLayer& album)
     : CircularScrollView(*album.m_ListView, *album.Find<WidgetTemplate>("m_AlbumScrollItem"), 4, {24, 24}),

@@ -1,6 +1,6 @@
 #include "piloting/album/AlbumScrollItem.h"
 
-#include "base/GameEntry.h"
+#include "engine/frame/Now.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RawImage.h"
@@ -12,12 +12,10 @@
 
 static constexpr double SecondsOfATap = 0.4;
 
-static double Now() { return GameEntry::Base().GetClock().Seconds(); }
-
 AlbumScrollItem::AlbumScrollItem(Widget& cell) : m_Cell(cell), m_Icon(cell.Find<RawImage>("m_Icon")) {
-    cell.AddEventTriggerEvent(PointerTrigger::Down, [this](const PointerEvent&) { m_ClickTime = Now(); });
+    cell.AddEventTriggerEvent(PointerTrigger::Down, [this](const PointerEvent&) { m_ClickTime = SteadySeconds(); });
     cell.AddEventTriggerEvent(PointerTrigger::Click, [this](const PointerEvent& event) {
-        if (Now() - m_ClickTime < SecondsOfATap)
+        if (SteadySeconds() - m_ClickTime < SecondsOfATap)
             m_Album->OnAlbumItemLongClick(m_Snap, event);
         else
             m_Album->OnAlbumItemClick();

@@ -3,6 +3,7 @@
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
 #include "base/tips/ShowMessageMgr.h"
+#include "engine/frame/Now.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/widgets/CustomSlider.h"
 #include "link/DroneManager.h"
@@ -11,8 +12,6 @@
 
 static constexpr float RestValue = 0.14f;    // of the handle
 static constexpr double SecondsShown = 2.4;  // unless a finger holds it
-
-static double Now() { return GameEntry::Base().GetClock().Seconds(); }
 
 EmergencyStop::EmergencyStop(FormLogic& form)
     : Panel(form, *form.Root()->Find<Widget>("m_LockButton")),
@@ -24,7 +23,7 @@ EmergencyStop::EmergencyStop(FormLogic& form)
 void EmergencyStop::OnLockButtonClickEvent() {
     Hide();
     m_LockSlider->SetActive(true);
-    m_LastTouched = Now();
+    m_LastTouched = SteadySeconds();
     m_TipShows = std::make_shared<char>();
     GameEntry::ShowMessageMgr().ShowTip(
         Text("30240"), [shows = std::weak_ptr(m_TipShows)] { return shows.expired(); }, TipsLevel::Red);
@@ -33,7 +32,7 @@ void EmergencyStop::OnLockButtonClickEvent() {
 void EmergencyStop::OnUpdate(float, float) {
     if (!m_LockSlider->Active()) return;
     const bool isAtEnd = m_LockSlider->Value() >= 1;
-    if (m_LockSlider->isOnPointerDown) m_LastTouched = Now();
+    if (m_LockSlider->isOnPointerDown) m_LastTouched = SteadySeconds();
     if (std::exchange(m_LockSlider->isOnPointerUp, false)) {
         if (isAtEnd) {
             onStop.Invoke();
@@ -43,7 +42,7 @@ void EmergencyStop::OnUpdate(float, float) {
         m_LockSlider->SetValue(RestValue);
     }
     m_LockSlider->SetValue(std::max(m_LockSlider->Value(), RestValue));
-    if (Now() - m_LastTouched >= SecondsShown) Hide();
+    if (SteadySeconds() - m_LastTouched >= SecondsShown) Hide();
 }
 
 void EmergencyStop::Hide() {

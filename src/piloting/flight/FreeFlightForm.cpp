@@ -12,7 +12,7 @@
 void FreeFlightForm::OnInit(std::any userData) {
     PilotForm::OnInit(userData);
     m_PhotoOrVideo = std::make_unique<PhotoOrVideo>(*this);
-    Find<Button>("m_PhotographButton")->onClick.ListenTo([] { Entrance::Enter(UIFormId::PhotographsForm); });
+    OnClick("m_PhotographButton", [] { Entrance::Enter(UIFormId::PhotographsForm); });
 }
 
 void FreeFlightForm::OnOpen(std::any userData) {

@@ -2,11 +2,12 @@
 
 #include "base/GameEntry.h"
 #include "base/sound/SoundExtension.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
 #include "engine/device/Device.h"
+#include "engine/frame/Now.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "link/Choices.h"
@@ -55,7 +56,7 @@ void HitPoints::OnUpdate(float, float) {
 // The drone tells who hit it: the serial number of the attacker, then "-" and more.
 void HitPoints::GetLaserHit(const mavlink_plane_ack_extend_t& ack, const QString& ownSerial) {
     const QString attacker = ack.extend.ToText().section('-', 0, 0);
-    const double now = GameEntry::Base().GetClock().Seconds();
+    const double now = SteadySeconds();
     if (ack.extend.ToText().isEmpty() || attacker == ownSerial || m_HpSliderValue <= 0 ||
         now - m_DamageTime < m_SecondsBetweenHits)
         return;
@@ -80,7 +81,7 @@ void HitPoints::UpdateHpVolume(int value) {
     m_HpVolumeImage->SetFillAmount(float(m_HpSliderValue) / FullHpVolume);
     m_HpVolumeText->SetText(Format("{0}/{1}", m_HpSliderValue, FullHpVolume));
     if (m_HpSliderValue > 0 || m_Referee || m_RespawnTween.IsActive()) return;
-    GameEntry::ShowMessageMgr().ShowBlackTip_L("21309");
+    ShowTip("21309");
     m_RespawnTween = Tween::Delay(SecondsToRespawn).OnComplete([this] { ComeBack(); });
 }
 

@@ -1,6 +1,6 @@
 #include "piloting/flight/HoldButton.h"
 
-#include "base/GameEntry.h"
+#include "engine/frame/Now.h"
 #include "engine/ui/Slider.h"
 
 // Seconds.
@@ -8,8 +8,6 @@ static constexpr double ClickEventSeconds = 0.3;
 static constexpr double DelaySeconds = 0.2;
 static constexpr double MaxPressSeconds = 1;
 static constexpr double MaxClickSeconds = 3;  // a tap leaves the empty ring to show what is missing
-
-static double Now() { return GameEntry::Base().GetClock().Seconds(); }
 
 HoldButton::HoldButton(FormLogic& form, const char* button)
     : Panel(form, *form.Root()->Find<Widget>(button)),
@@ -26,17 +24,17 @@ HoldButton::HoldButton(FormLogic& form, const char* button)
 
 void HoldButton::OnTakeOffButtonPointerDown() {
     if (RefusesHold()) return;
-    m_ClickEventDateTime = Now() + ClickEventSeconds;
-    m_PressDateTime = Now() + DelaySeconds;
+    m_ClickEventDateTime = SteadySeconds() + ClickEventSeconds;
+    m_PressDateTime = SteadySeconds() + DelaySeconds;
     m_ClickDateTime.reset();
     m_TakeOffProgressPanel->SetActive(true);
 }
 
 void HoldButton::OnTakeOffButtonPointerUp() {
-    const bool isTap = m_ClickEventDateTime && Now() <= *m_ClickEventDateTime;
+    const bool isTap = m_ClickEventDateTime && SteadySeconds() <= *m_ClickEventDateTime;
     m_ClickEventDateTime.reset();
     m_PressDateTime.reset();
-    m_ClickDateTime = Now();
+    m_ClickDateTime = SteadySeconds();
     if (isTap) OnTap();
 }
 
@@ -55,12 +53,12 @@ void HoldButton::OnUpdate(float, float) {
 
 void HoldButton::UpdateProgress() {
     if (m_PressDateTime) {
-        m_TakeOffProgressImage->SetValue(float((Now() - *m_PressDateTime) / MaxPressSeconds));
+        m_TakeOffProgressImage->SetValue(float((SteadySeconds() - *m_PressDateTime) / MaxPressSeconds));
         if (m_TakeOffProgressImage->Value() < 1) return;
         OnTakeOffButtonPointerDeselect();
         OnHeld();
     } else if (m_TakeOffProgressImage->Value() > 0 ||
-               (m_ClickDateTime && Now() - *m_ClickDateTime >= MaxClickSeconds)) {
+               (m_ClickDateTime && SteadySeconds() - *m_ClickDateTime >= MaxClickSeconds)) {
         OnTakeOffButtonPointerDeselect();
     }
 }

@@ -2,7 +2,7 @@
 
 #include "base/GameEntry.h"
 #include "base/sound/SoundExtension.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
 #include "engine/ui/Button.h"
@@ -20,7 +20,7 @@ static constexpr Tips StopTips{"50109", "50110", "50109", "50115"};
 static constexpr Tips PhotoTips{"50112", "50111", "50112", "50115"};
 
 static void ShowTip(const Tips& tips, uint8_t result) {
-    if (result < tips.size()) GameEntry::ShowMessageMgr().ShowBlackTip_L(tips[result]);
+    if (result < tips.size()) ShowTip(tips[result]);
 }
 
 static LinkedManager Drone() { return GameEntry::DroneMgr().LinkedManager(); }
@@ -55,7 +55,7 @@ void PhotoOrVideo::OnRecordOrPhotoModeButtonClickEvent() {
 }
 
 void PhotoOrVideo::OnRecordOrPhotoButtonClickEvent() {
-    if (GameEntry::DroneMgr().LowMemory()) return GameEntry::ShowMessageMgr().ShowBlackTip_L(LowMemoryTip);
+    if (GameEntry::DroneMgr().LowMemory()) return ShowTip(LowMemoryTip);
     if (!m_VideoRecordMode) return TakePhoto();
     m_VideoRecording ? StopRecording(true) : StartRecording();
 }
@@ -104,7 +104,7 @@ void PhotoOrVideo::OnUpdate(float elapseSeconds, float) {
         ShowState();
         if (isFull) {
             EndFilm();
-            GameEntry::ShowMessageMgr().ShowBlackTip_L(LowMemoryTip);
+            ShowTip(LowMemoryTip);
         }
     }
     UpdateVideoTimePanel(elapseSeconds);

@@ -5,7 +5,7 @@
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "base/loading/LoadingProgressEventArgs.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
@@ -50,16 +50,16 @@ void PilotForm::OnInit(std::any userData) {
     m_TakeOffButton = std::make_unique<TakeOffButton>(*this);
     m_EmergencyStop = std::make_unique<EmergencyStop>(*this);
     m_EmergencyStop->onStop.ListenTo([] {
-        if (!LinkedPlane()) GameEntry::ShowMessageMgr().ShowBlackTip_L("90020");
+        if (!LinkedPlane()) ShowTip("90020");
     });
     m_FlightInstruments = std::make_unique<FlightInstruments>(*this);
     InitButtonsAndSliders();
 }
 
 void PilotForm::InitButtonsAndSliders() {
-    Find<Button>("m_ReturnButton")->onClick.ListenTo([this] { OnReturnClick(); });
-    Find<Button>("m_ConnectButton")->onClick.ListenTo([] { Entrance::Enter(UIFormId::ConnectForm); });
-    Find<Button>("m_SettingButton")->onClick.ListenTo([] { Entrance::Enter(UIFormId::SettingsForm); });
+    OnClick("m_ReturnButton", [this] { OnReturnClick(); });
+    OnClick("m_ConnectButton", [] { Entrance::Enter(UIFormId::ConnectForm); });
+    OnClick("m_SettingButton", [] { Entrance::Enter(UIFormId::SettingsForm); });
     for (const char* name : {"m_LeftFireButton", "m_RightFireButton"}) {
         auto* button = Root()->TryFind<Button>(name);
         if (!button) continue;

@@ -2,6 +2,7 @@
 
 #include "base/entity/ARGameMode.h"
 #include "base/forms/Ask.h"
+#include "base/GameEntry.h"
 #include "piloting/settings/DroneInFlight.h"
 
 TakeOffButton::TakeOffButton(FormLogic& form, std::function<bool()> isRefused)
@@ -18,7 +19,7 @@ void TakeOffButton::OnHeld() {
     if (RefusesHold()) return;  // for a reason that has come since the press
     const DroneManager& drones = GameEntry::DroneMgr();
     const std::vector planes{drones.LinkedPlane()};
-    if (!planes.front()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("90020");
+    if (!planes.front()) return ShowTip("90020");
     if (drones.ForceDownloadAndUpgradePilotFirmware(planes)) return;
     // There its twin on the screen looks ahead at first.
     const bool resetYaw = GameEntry::Setting().Get(CurrentARGame) == int(ARGameMode::DodgeGame);

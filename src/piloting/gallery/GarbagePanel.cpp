@@ -8,8 +8,8 @@ GarbagePanel::GarbagePanel(FormLogic& form, Widget& root)
       m_SelectButton(Find<Toggle>("m_SelectButton")),
       m_GarbageButton(Find<Widget>("m_GarbageButton")) {
     m_SelectButton->onValueChanged.ListenTo([this](bool isOn) { SelectMediaEvent.Invoke(isOn); });
-    Find<Button>("m_CancelButton")->onClick.ListenTo([this] { ShowOrHideGarbagePanel(false); });
-    Find<Button>("m_GarbageButton")->onClick.ListenTo([this] {
+    OnClick("m_CancelButton", [this] { ShowOrHideGarbagePanel(false); });
+    OnClick("m_GarbageButton", [this] {
         DeleteMediaEvent.Invoke();
         ShowOrHideGarbagePanel(false);
     });

@@ -1,7 +1,6 @@
 #include "piloting/gallery/PhotoItem.h"
 
-#include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RawImage.h"
 #include "engine/ui/widgets/CustomButton.h"
@@ -75,7 +74,7 @@ void PhotoItem::OnThumbButtonClickEvent() {
         m_Form->OnPhotoItemThumbButtonClickEvent(m_DownloadedPath);
     } else {
         const bool isOnItsWay = m_Form->Downloads().IsRunning(m_DownloadedPath);
-        GameEntry::ShowMessageMgr().ShowBlackTip_L(isOnItsWay ? "12312" : "Gallery.DownloadFirst");
+        ShowTip(isOnItsWay ? "12312" : "Gallery.DownloadFirst");
     }
 }
 

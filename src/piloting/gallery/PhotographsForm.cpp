@@ -1,7 +1,7 @@
 #include "piloting/gallery/PhotographsForm.h"
 
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "base/utility/FolderUtility.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
@@ -36,17 +36,17 @@ void PhotographsForm::OnInit(std::any userData) {
     for (const char* name : {"m_AerialButton", "m_BattleButton", "m_PictureButton"}) {
         const auto mode = PhotoMode(m_PageButtons.size());
         m_PageButtons.push_back(Find<Widget>(name));
-        Find<Button>(name)->onClick.ListenTo([showPage, mode] { showPage(mode); });
+        OnClick(name, [showPage, mode] { showPage(mode); });
     }
-    Find<Button>("m_RetryButton")->onClick.ListenTo([this, showPage] { showPage(m_CurrentMode); });
-    Find<Button>("m_ReturnButton")->onClick.ListenTo([this] { Close(); });
-    Find<Button>("m_CloseEditorPanelButton")->onClick.ListenTo([this] { m_EditorPanel->SetActive(false); });
-    Find<Button>("m_OpenFolderButton")->onClick.ListenTo([this] { OnOpenFolderButtonClickEvent(); });
-    Find<Button>("m_BatchDeleteButton")->onClick.ListenTo([this] {
+    OnClick("m_RetryButton", [this, showPage] { showPage(m_CurrentMode); });
+    OnClick("m_ReturnButton", [this] { Close(); });
+    OnClick("m_CloseEditorPanelButton", [this] { m_EditorPanel->SetActive(false); });
+    OnClick("m_OpenFolderButton", [this] { OnOpenFolderButtonClickEvent(); });
+    OnClick("m_BatchDeleteButton", [this] {
         m_EditorPanel->SetActive(false);
         m_GarbagePanel->ShowOrHideGarbagePanel(true);
     });
-    Find<Button>("m_iOSSyncButton")->onClick.ListenTo([this] {
+    OnClick("m_iOSSyncButton", [this] {
         if (!m_SynchingOniOS) Start(OniOSSyncButtonClickEvent());
     });
     m_iOSSyncButton->SetActive(Device::Current().Info().kind == DeviceKind::IPhone);
@@ -276,5 +276,5 @@ Routine PhotographsForm::OniOSSyncButtonClickEvent() {
     co_await RealSeconds(m_DelayRefreshMaxTime);
     m_SynchingOniOS = false;
     m_RefreshingPanel->SetActive(false);
-    GameEntry::ShowMessageMgr().ShowBlackTip_L(isSaved ? "11209" : "90047");
+    ShowTip(isSaved ? "11209" : "90047");
 }

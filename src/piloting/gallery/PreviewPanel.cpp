@@ -11,7 +11,7 @@ PreviewPanel::PreviewPanel(FormLogic& form, Widget& root)
     : Panel(form, root),
       m_PreviewRawImage(Find<RawImage>("m_PreviewRawImage")),
       m_VideoPlayerHelper(form, *Find<Widget>("m_VideoPlayer")) {
-    Find<Button>("m_ClosePreviewButton")->onClick.ListenTo([this] { Shutdown(); });
+    OnClick("m_ClosePreviewButton", [this] { Shutdown(); });
 }
 
 void PreviewPanel::Initialize(PhotoMode mode, const QString& filePath) {

@@ -1,7 +1,6 @@
 #include "piloting/gallery/VideoPlayerHelper.h"
 
-#include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 #include "engine/ui/Button.h"
@@ -15,7 +14,7 @@ VideoPlayerHelper::VideoPlayerHelper(FormLogic& form, Widget& root)
       m_VideoTimeText(Find<Label>("m_VideoTimeText")),
       m_PositionSlider(Find<Slider>("m_PositionSlider")),
       m_PlayButton(Find<Widget>("m_PlayButton")) {
-    Find<Button>("m_PlayButton")->onClick.ListenTo([this] { OnPlayButtonClickEvent(); });
+    OnClick("m_PlayButton", [this] { OnPlayButtonClickEvent(); });
     m_PositionSlider->onValueChanged.ListenTo([this](float value) { OnPositionSliderValueChanged(value); });
     QObject::connect(m_PositionSlider, &Slider::PressedChanged, m_PositionSlider,
                      [this] { OnPositionSliderPressedChanged(); });
@@ -87,7 +86,7 @@ void VideoPlayerHelper::OnError(const FilmError& error) {
     Log::Error(QString::fromUtf8(error.what()));
     const auto code = error.code;
     Shutdown();
-    GameEntry::ShowMessageMgr().ShowBlackTip_L(code == FilmError::DecodeFailed ? "11208" : "11207");
+    ShowTip(code == FilmError::DecodeFailed ? "11208" : "11207");
 }
 
 void VideoPlayerHelper::UpdatePlayButtonSprite(PlayStatus status) {

@@ -1,7 +1,7 @@
 #include "piloting/motions/FlipPanel.h"
 
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Picture.h"
 #include "link/DroneManager.h"
@@ -55,9 +55,9 @@ void FlipPanel::OnUpdate(float elapseSeconds, float) {
                      : plane->DroneStatus() == Flipping ? 0
                                                         : m_FlipDuration + elapseSeconds;
     if (!direction) return;
-    if (!plane) return GameEntry::ShowMessageMgr().ShowBlackTip_L("90020");
+    if (!plane) return ShowTip("90020");
     if (plane->DroneStatus() == Flipping) return;
-    if (!mayFlip) return GameEntry::ShowMessageMgr().ShowBlackTip_L("50114", 1);
+    if (!mayFlip) return ShowTip("50114", 1);
     m_FlipDuration = 0;
     ShowArrowImageByFlipDirection(*direction);
     GameEntry::DroneMgr().LinkedManager().Flip(*direction);

@@ -4,6 +4,7 @@
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
 #include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/data/Settings.h"
 #include "engine/ui/Button.h"
 #include "link/Choices.h"
@@ -32,7 +33,7 @@ void FollowingPanel::OnDisable() {
     m_PlaneAckListener.reset();
     Stop(Cause::Quit);
     if (!m_HasSmallVideo || !Drone().LinkedPlane()) return;
-    GameEntry::ShowMessageMgr().ShowBlackTip_L("50105");
+    ShowTip("50105");
     Drone().SwitchVideoResolution(GameEntry::Setting().Get(Choice::LowResolution) ? 0 : 1);
 }
 
@@ -78,7 +79,7 @@ bool FollowingPanel::MayFollow() const {
     const bool isLinked = Drone().LinkedPlane() != nullptr;
     const bool isTooHighOrLow = GameEntry::DroneMgr().IsPilotAbnormalTOFAltitude(35, 300);
     if (!isLinked) {
-        GameEntry::ShowMessageMgr().ShowBlackTip_L("90020");
+        ShowTip("90020");
     } else if (isTooHighOrLow) {
         GameEntry::ShowMessageMgr().ShowBlackTipFormat_L("50025", 2.5f, 0.5f, 3.f);
     }
@@ -94,7 +95,7 @@ Routine FollowingPanel::Follow() {
 // A drone that refuses twice, or doesn't answer, may still find it in the video that it has.
 Routine FollowingPanel::SwitchToSmallVideo() {
     constexpr double AnswerSeconds = 3;
-    GameEntry::ShowMessageMgr().ShowBlackTip_L("50103");
+    ShowTip("50103");
     m_HasSmallVideo = true;
     bool isAccepted = false;
     for (int attempt = 0; attempt < 2 && !isAccepted; ++attempt) {
@@ -105,7 +106,7 @@ Routine FollowingPanel::SwitchToSmallVideo() {
         co_await WithTimeout(AnswerSeconds, Until(isAnswered));
         isAccepted = m_VideoAnswer.value_or(0) != 0;
     }
-    GameEntry::ShowMessageMgr().ShowBlackTip_L(isAccepted ? "50104" : "90036");
+    ShowTip(isAccepted ? "50104" : "90036");
     onVideoChanged.Invoke();
 }
 

@@ -2,7 +2,7 @@
 
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/data/TextFormat.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
@@ -38,15 +38,11 @@ const OptionsPanel::Motion OptionsPanel::Motions[] = {
 
 OptionsPanel::OptionsPanel(FormLogic& form)
     : Panel(form, *form.Root()->Find<Widget>("m_OptionsPanel")), m_IntroducePanel(Find<Widget>("m_IntroducePanel")) {
-    for (const char* name : {"m_BackgroundButton", "m_ReturnButton"})
-        Find<Button>(name)->onClick.ListenTo([this] { SetActive(false); });
+    for (const char* name : {"m_BackgroundButton", "m_ReturnButton"}) OnClick(name, [this] { SetActive(false); });
     for (const char* name : {"m_CloseIntroducePanelButton", "m_IntroducePanelCancelButton"})
-        Find<Button>(name)->onClick.ListenTo([this] { m_IntroducePanel->SetActive(false); });
-    for (const Motion& motion : Motions)
-        Find<Button>(motion.button)->onClick.ListenTo([this, &motion] { OnMotionButtonClickEvent(motion); });
-    Find<Button>("m_IntroducePanelConfirmButton")->onClick.ListenTo([this] {
-        OnIntroducePanelConfirmButtonClickEvent();
-    });
+        OnClick(name, [this] { m_IntroducePanel->SetActive(false); });
+    for (const Motion& motion : Motions) OnClick(motion.button, [this, &motion] { OnMotionButtonClickEvent(motion); });
+    OnClick("m_IntroducePanelConfirmButton", [this] { OnIntroducePanelConfirmButtonClickEvent(); });
 }
 
 void OptionsPanel::OnMotionButtonClickEvent(const Motion& motion) {
@@ -69,5 +65,5 @@ void OptionsPanel::OnIntroducePanelConfirmButtonClickEvent() {
     else if (const auto plane = GameEntry::DroneMgr().LinkedPlane())
         plane->TCP_SendML(m_Motion->prepare(plane->PlaneID()));
     else
-        GameEntry::ShowMessageMgr().ShowBlackTip_L("90020");
+        ShowTip("90020");
 }

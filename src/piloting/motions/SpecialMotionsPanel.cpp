@@ -9,7 +9,7 @@ SpecialMotionsPanel::SpecialMotionsPanel(PilotForm& form)
       m_Tracking(form),
       m_Calibration(form),
       m_Flip(form) {
-    Find<Button>("m_QuitButton")->onClick.ListenTo([this] { OnQuitButtonClickEvent(); });
+    OnClick("m_QuitButton", [this] { OnQuitButtonClickEvent(); });
     for (auto* panel : std::initializer_list<FollowingPanel*>{&m_LineWalking, &m_Tracking}) {
         panel->onVideoChanged.ListenTo([this] { OpenOrCloseVideoEvent.Invoke(m_MavlinkCommandType); });
         panel->onEnded.ListenTo([this] { OnQuitButtonClickEvent(); });

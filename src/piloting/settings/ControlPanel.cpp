@@ -1,6 +1,7 @@
 #include "piloting/settings/ControlPanel.h"
 
 #include "base/forms/Entrance.h"
+#include "base/GameEntry.h"
 #include "base/states/ApplicationState.h"
 #include "engine/data/Settings.h"
 #include "engine/device/Device.h"
@@ -55,17 +56,14 @@ ControlPanel::ControlPanel(FormLogic& form)
     });
     m_LowPowerInputField->onEndEdit.ListenTo([this](const QString& text) { OnLowPowerInputFieldEndEdit(text); });
 
-    const auto bind = [this](const char* button, std::function<void()> click) {
-        Find<Button>(button)->onClick.ListenTo(std::move(click));
-    };
-    bind("m_CustomButton", [this] { m_CustomStickPanel.Initialize(); });
-    bind("m_JapaneseAmericanHelpButton", [this] { m_JapaneseAmericanPanel->SetActive(true); });
-    bind("m_CloseJapaneseAmericanPanelButton", [this] { m_JapaneseAmericanPanel->SetActive(false); });
-    bind("m_KeyboardMouseHelpButton", [this] { m_KeyboardMousePanel->SetActive(true); });
-    bind("m_CloseKeyboardMousePanelButton", [this] { m_KeyboardMousePanel->SetActive(false); });
-    bind("m_AvoidanceCalibrateButton", [] { Entrance::Enter(UIFormId::AvoidanceForm); });
-    bind("m_IMUCalibrateButton", [this] { OnIMUCalibrateButtonClickEvent(); });
-    bind("m_DeviationCalibrateButton", [] {
+    OnClick("m_CustomButton", [this] { m_CustomStickPanel.Initialize(); });
+    OnClick("m_JapaneseAmericanHelpButton", [this] { m_JapaneseAmericanPanel->SetActive(true); });
+    OnClick("m_CloseJapaneseAmericanPanelButton", [this] { m_JapaneseAmericanPanel->SetActive(false); });
+    OnClick("m_KeyboardMouseHelpButton", [this] { m_KeyboardMousePanel->SetActive(true); });
+    OnClick("m_CloseKeyboardMousePanelButton", [this] { m_KeyboardMousePanel->SetActive(false); });
+    OnClick("m_AvoidanceCalibrateButton", [] { Entrance::Enter(UIFormId::AvoidanceForm); });
+    OnClick("m_IMUCalibrateButton", [this] { OnIMUCalibrateButtonClickEvent(); });
+    OnClick("m_DeviationCalibrateButton", [] {
         if (!RefuseInFlight()) Entrance::Enter(UIFormId::DeviationForm);
     });
 }

@@ -4,7 +4,7 @@
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/ui/Button.h"
 
@@ -16,9 +16,9 @@ CustomStickPanel::CustomStickPanel(FormLogic& form)
       m_RightFireButtonRect(Find<Widget>("m_RightFireButtonRect")),
       m_LeftStickRect(Find<Widget>("m_LeftStickRect")),
       m_RightStickRect(Find<Widget>("m_RightStickRect")) {
-    Find<Button>("m_CancelButton")->onClick.ListenTo([this] { OnCancelButtonClickEvent(); });
-    Find<Button>("m_ResetButton")->onClick.ListenTo([this] { OnResetButtonClickEvent(); });
-    Find<Button>("m_SaveButton")->onClick.ListenTo([this] { OnSaveButtonClickEvent(); });
+    OnClick("m_CancelButton", [this] { OnCancelButtonClickEvent(); });
+    OnClick("m_ResetButton", [this] { OnResetButtonClickEvent(); });
+    OnClick("m_SaveButton", [this] { OnSaveButtonClickEvent(); });
 }
 
 void CustomStickPanel::Initialize() {
@@ -53,5 +53,5 @@ void CustomStickPanel::OnSaveButtonClickEvent() {
         m_LeftLookUpOrDownBgRect->AnchoredPosition(), m_RightLookUpOrDownBgRect->AnchoredPosition(),
         m_LeftFireButtonRect->AnchoredPosition(), m_RightFireButtonRect->AnchoredPosition(),
         m_LeftStickRect->AnchoredPosition(), m_RightStickRect->AnchoredPosition());
-    isSaved ? Shutdown() : GameEntry::ShowMessageMgr().ShowBlackTip_L("10039");
+    isSaved ? Shutdown() : ShowTip("10039");
 }

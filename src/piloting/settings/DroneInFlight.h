@@ -1,6 +1,6 @@
 #pragma once
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "link/DroneManager.h"
 
 // Some settings, and whatever restarts a drone, wait until it has landed.
@@ -11,6 +11,6 @@ inline bool IsDroneInFlight(const std::shared_ptr<LinkedPlane>& plane = GameEntr
 // True, with a tip, while it flies.
 inline bool RefuseInFlight(const std::shared_ptr<LinkedPlane>& plane = GameEntry::DroneMgr().LinkedPlane()) {
     const bool isInFlight = IsDroneInFlight(plane);
-    if (isInFlight) GameEntry::ShowMessageMgr().ShowBlackTip_L("90025");
+    if (isInFlight) ShowTip("90025");
     return isInFlight;
 }

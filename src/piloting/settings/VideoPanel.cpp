@@ -2,6 +2,7 @@
 
 #include "base/entity/DevicePerformanceUtility.h"
 #include "base/forms/Ask.h"
+#include "base/GameEntry.h"
 #include "cloud/data/SettingExtension.h"
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
@@ -45,18 +46,18 @@ VideoPanel::VideoPanel(FormLogic& form)
     AddFrequencyChoice();
 
     m_DBMButton->onValueChanged.ListenTo([this](bool) { OnDBMButtonClickEvent(); });
-    Find<Button>("m_ResetCameraButton")->onClick.ListenTo([] {
+    OnClick("m_ResetCameraButton", [] {
         constexpr uint8_t Reset = 4;
         Drone().UpdatePlaneCameraAngle(0, Reset);
     });
-    Find<Button>("m_CalibrateButtton")->onClick.ListenTo([this] { OnCalibrateButttonClickEvent(); });
+    OnClick("m_CalibrateButtton", [this] { OnCalibrateButttonClickEvent(); });
 
     m_CertifySlider->onValueChanged.ListenTo([this](float percent) { ShowCertifyPercent(quint8(percent)); });
     m_CertifySlider->AddEventTriggerEvent(PointerTrigger::Up, this, &VideoPanel::OnCertifySliderPointerUp);
     m_CertifyInputField->onEndEdit.ListenTo([this](const QString& text) { OnCertifyInputFieldEndEdit(text); });
 
     m_DeveloperModeButton->onValueChanged.ListenTo([this](bool isOn) { OnDeveloperModeButtonClickEvent(isOn); });
-    Find<Button>("m_MultipleButton")->onClick.ListenTo([this] { OnMultipleButtonClickEvent(); });
+    OnClick("m_MultipleButton", [this] { OnMultipleButtonClickEvent(); });
 }
 
 void VideoPanel::InitVideoPanel() {
@@ -99,8 +100,8 @@ void VideoPanel::AddFrequencyChoice() {
     const auto ask = [choose](bool isLow) {
         if (isLow != IsLowFrequency()) Ask("12022", "12023", [choose, isLow] { choose(isLow); });
     };
-    Find<Button>("m_LowFrequencyButton")->onClick.ListenTo([ask] { ask(true); });
-    Find<Button>("m_HighFrequencyButton")->onClick.ListenTo([ask] { ask(false); });
+    OnClick("m_LowFrequencyButton", [ask] { ask(true); });
+    OnClick("m_HighFrequencyButton", [ask] { ask(false); });
 }
 
 // A drone with a network of its own tells how strongly it sends, and is right.

@@ -1,7 +1,7 @@
 #include "piloting/status/AvoidanceForm.h"
 
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/data/Settings.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
@@ -23,8 +23,8 @@ static int Distance(const QString& text) { return std::clamp(text.toInt(), 0, 10
 
 void AvoidanceForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
-    Find<Button>("m_CloseButton")->onClick.ListenTo([this] { Close(); });
-    Find<Button>("m_CalibrateButton")->onClick.ListenTo([this] { SaveDistances(); });
+    OnClick("m_CloseButton", [this] { Close(); });
+    OnClick("m_CalibrateButton", [this] { SaveDistances(); });
     for (const Side& side : Sides) {
         auto* field = Find<InputField>(side.field);
         field->onEndEdit.ListenTo([field](const QString& text) { field->SetText(QString::number(Distance(text))); });
@@ -49,5 +49,5 @@ void AvoidanceForm::OnClose(bool isShutdown, std::any userData) {
 void AvoidanceForm::SaveDistances() const {
     for (const auto& [field, setting] : Sides)
         GameEntry::Setting().SetInt(setting, Distance(Find<InputField>(field)->Text()));
-    GameEntry::ShowMessageMgr().ShowBlackTip_L("30229");
+    ShowTip("30229");
 }

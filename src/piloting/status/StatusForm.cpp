@@ -23,7 +23,7 @@ void StatusForm::OnInit(std::any userData) {
     m_TemperatureText = Find<Label>("m_TemperatureText");
     m_StorageText = Find<Label>("m_StorageText");
     m_Battery = std::make_unique<BatteryGauge>(*Root());
-    Find<Button>("m_ReturnButton")->onClick.ListenTo([this] { Close(); });
+    OnClick("m_ReturnButton", [this] { Close(); });
 
     const auto sensor = [this](bool (NetDevice::*status)() const) {
         return [this, status] { return m_NetDevice && (m_NetDevice.get()->*status)(); };

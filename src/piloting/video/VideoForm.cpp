@@ -3,6 +3,7 @@
 #include "base/GameEntry.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
+#include "engine/frame/Now.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "link/device/DeviceEvents.h"
@@ -48,7 +49,7 @@ void VideoForm::OnDisConnectedDevice(const EventSender&, const DisConnectedDevic
     const DroneManager& drones = GameEntry::DroneMgr();
     if (drones.LinkedPlane() || drones.DisconnectedPlaneSN() != e.NetDevice->SN()) return;
     Log::Info(Format("单机编程图传界面设备断连事件,上一次连接的飞机的SN码:{0},断连设备的SN码:{1}! {2:HH:mm:ss:fff}",
-                     drones.DisconnectedPlaneSN(), e.NetDevice->SN(), GameEntry::Base().GetClock().Now()));
+                     drones.DisconnectedPlaneSN(), e.NetDevice->SN(), WallTime()));
     m_Video->Close();
 }
 

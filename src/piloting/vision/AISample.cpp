@@ -4,6 +4,7 @@
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
+#include "engine/frame/Now.h"
 #include "engine/ui/RawImage.h"
 
 #include <algorithm>
@@ -43,7 +44,7 @@ void AISample::StartClick() {
 void AISample::SaveClick() {
     if (!m_Picture) return;
     const QString folder = GameEntry::ExternalData().UserFolder() + "/Pictures";
-    const QString name = Format("PIC{0:yyyyMMddHHmmssfff}.png", GameEntry::Base().GetClock().Now());
+    const QString name = Format("PIC{0:yyyyMMddHHmmssfff}.png", WallTime());
     if (!QDir().mkpath(folder) || !ImageOf(*m_Picture).save(folder + '/' + name))
         Log::Error("The picture could not be saved: " + name);
 }

@@ -6,12 +6,13 @@
 #include "base/localization/Text.h"
 #include "base/QuitGuard.h"
 #include "base/timing/TweenUtility.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "base/utility/DateTimeUtility.h"
 #include "cloud/HttpComponent.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
+#include "engine/frame/Now.h"
 #include "engine/frame/StateMachine.h"
 #include "engine/ui/Label.h"
 #include "play/ProcedureMain.h"
@@ -23,9 +24,6 @@
 
 static constexpr float SaveTimeoutSeconds = 3;
 static constexpr float SecondsAfterSaving = 2;
-
-static QDateTime Now() { return GameEntry::Base().GetClock().Now(); }
-static void ShowTip(const char* key) { GameEntry::ShowMessageMgr().ShowBlackTip_L(key); }
 
 ProgramSaver::ProgramSaver(FormLogic& form, SkillFormProgramMode mode, const QStringList& buttons)
     : Panel(form, *form.Root()),
@@ -71,9 +69,9 @@ void ProgramSaver::OpenSkillInfo() {
     } else {
         constexpr int LongestName = 12;
         const auto locationMode = LocationMode(GameEntry::Setting().GetInt("ProgramLocationMode"));
-        m_SkillInfo = {.BlockJsonFileName = SkillFileName::Create(name, locationMode, Now()),
+        m_SkillInfo = {.BlockJsonFileName = SkillFileName::Create(name, locationMode, WallTime()),
                        .ProgramName = name.left(LongestName),
-                       .CreateTime = Now().toMSecsSinceEpoch(),
+                       .CreateTime = WallTime().toMSecsSinceEpoch(),
                        .LocationMode = locationMode};
     }
     constexpr int ShownLetters = 4;
@@ -165,7 +163,7 @@ void ProgramSaver::FinishSaving(const UpdateBlockJsonDataEventArgs& e) {
     const char* change = m_IsSkill               ? "修改我的作品积木Json数据成功! {1:yyyy/MM/dd HH:mm:ss}"
                          : m_FirstSaveSkillInfos ? "添加{0}编程积木Json数据! {1:yyyy/MM/dd HH:mm:ss}"
                                                  : "修改{0}编程积木Json数据! {1:yyyy/MM/dd HH:mm:ss}";
-    Log::Info(Format(change, m_Mode == SkillFormProgramMode::TeamProgram ? "编队" : "单机", Now()));
+    Log::Info(Format(change, m_Mode == SkillFormProgramMode::TeamProgram ? "编队" : "单机", WallTime()));
     m_FirstSaveSkillInfos = false;
     m_IsChanged = m_HasFailed = false;
     ShowTip("30229");

@@ -3,7 +3,6 @@
 #include "base/forms/Entrance.h"
 #include "base/forms/UIExtension.h"
 #include "engine/data/Log.h"
-#include "play/menu/MenuPerformance.h"
 #include "play/ProcedureMenu.h"
 
 void LabForm::OnInit(std::any userData) {
@@ -35,15 +34,9 @@ void LabForm::OnClose(bool isShutdown, std::any userData) {
 }
 
 void LabForm::OnReturnButtonClickEvent() {
-    const auto openMenu = [this] {
-        if (!m_ProcedureMenu) return;  // the login has ended in the meantime
-        UIExtension::OpenUIForm(UIFormId::MenuForm, m_ProcedureMenu);
-        Close();
-    };
-    MenuPerformance* set = m_ProcedureMenu ? m_ProcedureMenu->MenuPerformance() : nullptr;
-    if (!set) return openMenu();
+    if (!m_ProcedureMenu) return;
     Root()->setState("LabForm_Out");
-    set->TurnToLabTable(false, openMenu);
+    m_ProcedureMenu->LeaveLabTable(*this);
 }
 
 void LabForm::OnSkillButtonClickEvent() {

@@ -2,7 +2,7 @@
 
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Settings.h"
 #include "engine/ui/InputField.h"
@@ -40,7 +40,7 @@ void NewProgramPanel::ChooseLocationMode(LocationMode locationMode) {
 
 void NewProgramPanel::OnConfirmButtonClickEvent() {
     const QString name = m_ProgramNameInputField->Text();
-    if (name.isEmpty()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("30006");
+    if (name.isEmpty()) return ShowTip("30006");
     Settings& settings = GameEntry::Setting();
     settings.SetString("LabProgramName", name);
     settings.SetInt("ProgramLocationMode", m_SelectedTeamProgram ? int(m_LocationMode) : 0);

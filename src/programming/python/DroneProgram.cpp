@@ -5,6 +5,7 @@
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
+#include "engine/frame/Now.h"
 #include "link/DroneManager.h"
 
 static const char* const SerialSetting = "DeviceSNCode";
@@ -24,7 +25,7 @@ static Routine SendStop(mavlink_broadcast_plane_status_t message, std::vector<QH
             GameEntry::DroneMgr().SendMLStructure(message, address, LocalNetwork::PORT_SEND, true, ipEnd);
             *messages.sent +=
                 Format("sn:{0}, ipAddress:{1}, ipEndValue:{2}, port:{3} {4:HH:mm:ss:fff}\n", message.sn.ToText(),
-                       address.toString(), ipEnd, LocalNetwork::PORT_SEND, GameEntry::Base().GetClock().Now());
+                       address.toString(), ipEnd, LocalNetwork::PORT_SEND, WallTime());
         }
     }
 }

@@ -1,9 +1,10 @@
 #include "programming/python/PythonForm.h"
 
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
+#include "engine/frame/Now.h"
 #include "engine/ui/Label.h"
 #include "link/DroneManager.h"
 #include "piloting/flight/HoldButton.h"
@@ -11,9 +12,6 @@
 #include "programming/single/SingleProgramming.h"
 
 #include <QFile>
-
-static void ShowTip(const char* key) { GameEntry::ShowMessageMgr().ShowBlackTip_L(key); }
-static QDateTime Now() { return GameEntry::Base().GetClock().Now(); }
 
 // The current drone; none after a word to the user.
 static std::shared_ptr<LinkedPlane> FindDrone() {
@@ -78,7 +76,7 @@ void PythonForm::OnUploadButtonClickEvent() {
     if (!m_SingleProgramming) return;
     const QString& path = m_SingleProgramming->PythonFilePath;
     if (!QFile::exists(path)) {
-        Log::Error(Format("Python界面上传按钮点击时Python文件不存在! {0:HH:mm:ss:fff}", Now()));
+        Log::Error(Format("Python界面上传按钮点击时Python文件不存在! {0:HH:mm:ss:fff}", WallTime()));
         return ShowTip("30205");
     }
     const auto plane = FindDrone();
@@ -90,7 +88,7 @@ void PythonForm::OnUploadButtonClickEvent() {
 // ---- The drone runs it ----
 
 void PythonForm::TakeOffPilotInOfflineMode() {
-    Log::Info(Format("离线模式下开始运行MicroPython! {0:HH:mm:ss:fff}", Now()));
+    Log::Info(Format("离线模式下开始运行MicroPython! {0:HH:mm:ss:fff}", WallTime()));
     const auto plane = FindDrone();
     if (!plane || !m_PlaneAckListener) return;
     const auto drone = plane->NetDevice();  // its link may have ended when the answer is heard
@@ -107,7 +105,7 @@ void PythonForm::TakeOffPilotInOfflineMode() {
 }
 
 void PythonForm::OnStopButtonClickEvent() {
-    Log::Info(Format("离线模式下停止运行MicroPython! {0:HH:mm:ss:fff}", Now()));
+    Log::Info(Format("离线模式下停止运行MicroPython! {0:HH:mm:ss:fff}", WallTime()));
     const auto sequence = DroneProgram::Stop(m_StopRepeats->Messages());
     if (!sequence) return ShowTip("90019");
     m_StopRunningMicroPythonSequence.Stop();  // the one before

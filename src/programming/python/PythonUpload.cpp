@@ -4,6 +4,7 @@
 #include "base/GameEntry.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
+#include "engine/frame/Now.h"
 #include "link/device/LinkedPlane.h"
 #include "link/dispatch/MavlinkMessageMgr.h"
 #include "link/upload/FileResponse.h"
@@ -12,8 +13,6 @@
 
 static constexpr double UploadTimeout = 15;
 static constexpr uint8_t PythonFile = 3;
-
-static double Now() { return GameEntry::Base().GetClock().Seconds(); }
 
 PythonUpload::PythonUpload()
     : m_FileResponses(CommunicationMgr::MavLink::AddMLMsgListener<mavlink_file_response_info_t>(
@@ -34,7 +33,7 @@ void PythonUpload::Begin(const LinkedPlane& plane, const QString& filePath, cons
     m_Step = Step::Announced;
     m_Drone = plane.TcpClient().Peer().address;
     m_FilePath = filePath;
-    m_Deadline = Now() + UploadTimeout;
+    m_Deadline = SteadySeconds() + UploadTimeout;
     plane.TCP_SendML(mavlink_file_heads_t{.file_size = uint32_t(FileUtility::GetFileSize(filePath)),
                                           .plane_id = plane.PlaneID(),
                                           .file_type = PythonFile,
@@ -66,7 +65,7 @@ void PythonUpload::OnFileResponse(const mavlink_file_response_info_t& response, 
 
 // An answer that comes later begins nothing any more.
 void PythonUpload::Update() {
-    if (m_Step != Step::None && Now() >= m_Deadline) Finish(false);
+    if (m_Step != Step::None && SteadySeconds() >= m_Deadline) Finish(false);
 }
 
 void PythonUpload::End() {

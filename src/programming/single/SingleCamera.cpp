@@ -10,11 +10,6 @@
 
 static constexpr float DefaultFOV = 60;
 static constexpr QVector3D WorldUp(0, 1, 0);
-static constexpr float Steepest = 0.97f;  // sine of the angle at which the camera still knows where up is
-
-static QVector3D Turned(const QVector3D& offset, const QVector3D& axis, float degrees) {
-    return QQuaternion::fromAxisAndAngle(axis, degrees).rotatedVector(offset);
-}
 
 void SingleCamera::InitSingleCamera(Node& drone, Camera& mainCamera) {
     m_Drone = &drone;
@@ -57,47 +52,32 @@ void SingleCamera::UpdateCameraByViewMode(float deltaTime) {
         case ViewMode::TopView:
             break;  // stays where it was when the view was chosen
         default:
+            m_Tracking.center = m_Drone->Position();
             UpdateCameraRotationInTrackingViewMode();
-            CameraLookAtTarget(deltaTime);
+            m_Tracking.Follow(*m_MainCamera, deltaTime);
     }
     UpdateCameraFOV(deltaTime);
 }
 
-// By how much a finger turns the camera around its right axis (x) and around the vertical (y), in degrees.
-QVector2D SingleCamera::UpdateCameraRotation() const {
-    static constexpr float DegreesPerPixel = 0.2f;
+// By how many pixels a finger drags the scene.
+QPointF SingleCamera::UpdateCameraRotation() const {
     const auto& touches = Input::Current().Touches();
     const bool isDragged = touches.size() == 1 && touches.front().phase == TouchPhase::Moved && m_IsTouchOnScene &&
                            InputUtility::GetRaycastResults().empty();
-    if (!isDragged) return {};
-    const QPointF movement = touches.front().deltaPosition;
-    return DegreesPerPixel * QVector2D(-float(movement.y()), float(movement.x()));
+    return isDragged ? touches.front().deltaPosition : QPointF();
 }
 
 void SingleCamera::UpdateCameraRotationInRoamingViewMode() {
-    const QVector2D turn = UpdateCameraRotation();
-    const QVector3D angles = GetNode().Rotation().toEulerAngles() + QVector3D(turn);
+    const QPointF movement = UpdateCameraRotation() * DegreesPerPixel;
+    const QVector3D angles =
+        GetNode().Rotation().toEulerAngles() + QVector3D(-float(movement.y()), float(movement.x()), 0);
     const QQuaternion rotation = QQuaternion::fromEulerAngles(angles);
     if (std::abs(rotation.rotatedVector({0, 0, 1}).y()) <= Steepest) GetNode().SetRotation(rotation);
 }
 
 void SingleCamera::UpdateCameraRotationInTrackingViewMode() {
-    static constexpr float Lowest = 0.1f;
-    const QVector2D turn = UpdateCameraRotation();
-    if (turn.isNull()) return;
-    const QVector3D tilted = Turned(m_TrackingOffset, GetNode().Right(), turn.x());
-    const float height = tilted.normalized().y();
-    if (height >= Lowest && height <= Steepest) m_TrackingOffset = tilted;
-    m_TrackingOffset = Turned(m_TrackingOffset, WorldUp, turn.y());
-    LookFrom(m_TrackingOffset);
-}
-
-// The place follows at once and the look a little later, so that the drone is seen to move.
-void SingleCamera::CameraLookAtTarget(float deltaTime) {
-    static constexpr float PartPerSecond = 1.5f;
-    const QQuaternion before = GetNode().Rotation();
-    LookFrom(m_TrackingOffset);
-    GetNode().SetRotation(QQuaternion::slerp(before, GetNode().Rotation(), std::min(1.f, deltaTime * PartPerSecond)));
+    const QPointF movement = UpdateCameraRotation();
+    if (!movement.isNull()) m_Tracking.Turn(*m_MainCamera, movement);
 }
 
 void SingleCamera::UpdateCameraFOV(float deltaTime) {
@@ -113,8 +93,8 @@ void SingleCamera::LookFrom(const QVector3D& offset) {
 }
 
 void SingleCamera::DefaultView() {
-    m_TrackingOffset = m_DefaultOffset;
-    LookFrom(m_TrackingOffset);
+    m_Tracking.offset = m_DefaultOffset;
+    LookFrom(m_Tracking.offset);
     m_MainCamera->SetFieldOfView(DefaultFOV);
 }
 

@@ -1,10 +1,8 @@
 #pragma once
+#include "base/scene/OrbitView.h"
 #include "base/scene/ViewMode.h"
 #include "engine/scene/Behaviour.h"
 #include "engine/scene/Ref.h"
-
-#include <QVector2D>
-#include <QVector3D>
 
 class Camera;
 
@@ -17,11 +15,13 @@ public:
     void OnLateUpdate(float deltaTime) override { UpdateCameraByViewMode(deltaTime); }
 
 private:
+    static constexpr float DegreesPerPixel = 0.2f;
+    static constexpr float Steepest = 0.97f;  // sine of the angle at which the camera still knows where up is
+
     void UpdateCameraByViewMode(float deltaTime);
-    QVector2D UpdateCameraRotation() const;
+    QPointF UpdateCameraRotation() const;
     void UpdateCameraRotationInRoamingViewMode();
     void UpdateCameraRotationInTrackingViewMode();
-    void CameraLookAtTarget(float deltaTime);
     void UpdateCameraFOV(float deltaTime);
     void LookFrom(const QVector3D& offset);  // from the drone
     void DefaultView();
@@ -32,8 +32,7 @@ private:
     Camera* m_MainCamera = nullptr;
     ViewMode m_ViewMode = ViewMode::Default;
     bool m_IsTouchOnScene = false;  // the finger came down there, and not on a button
-    // From the drone to the camera.
-    QVector3D m_DefaultOffset;
-    QVector3D m_TrackingOffset;  // where fingers have turned it
+    OrbitView m_Tracking{.lowest = 0.1f, .highest = Steepest, .degreesPerPixel = DegreesPerPixel};
+    QVector3D m_DefaultOffset;  // from the drone to the camera
     QVector3D m_RoamingOffset;
 };

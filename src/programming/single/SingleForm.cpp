@@ -6,6 +6,7 @@
 #include "base/loading/LoadingProgressEventArgs.h"
 #include "base/localization/Text.h"
 #include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
 #include "engine/scene/Camera.h"
@@ -111,7 +112,7 @@ void SingleForm::ShowSceneBesidePage() const {
 void SingleForm::OpenPythonForm(const QString& python) {
     const QString path = GameEntry::ExternalData().UserFolder() + "/Program.py";
     if (!FileUtility::FileWriteAllTextAsync(path, python).result()) {
-        return GameEntry::ShowMessageMgr().ShowBlackTip_L("90047");
+        return ShowTip("90047");
     }
     m_HideBlock = false;
     m_SingleProgramming->RefreshPythonContent(path, m_ProgramSaver->GetSkillInfo().ProgramName + ".py", python);

@@ -1,8 +1,9 @@
 #include "programming/single/SingleGameProgrammingAdapter.h"
 
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/data/Settings.h"
+#include "engine/data/TextFormat.h"
 #include "link/Choices.h"
 #include "link/DroneManager.h"
 #include "programming/protocol/ProgramReports.h"
@@ -104,7 +105,7 @@ void SingleGameProgrammingAdapter::RunBlock(const FunctionData& block) {
 bool SingleGameProgrammingAdapter::BeginRealRun() {
     const auto plane = GameEntry::DroneMgr().LinkedPlane();
     if (!plane) {
-        GameEntry::ShowMessageMgr().ShowBlackTip_L("90020");
+        ShowTip("90020");
         return false;
     }
     m_RealMachine = std::make_unique<RealMachineProgram>(plane, [this](const auto& answer) { SendWebMessage(answer); });
@@ -119,7 +120,7 @@ void SingleGameProgrammingAdapter::UpdateRealRun() {
         EndRun();
         onDroneLost.Invoke(mayFly);
     } else if (m_RealMachine->Machine().HasGivenUp()) {
-        GameEntry::ShowMessageMgr().ShowBlackTip_L("90047");
+        ShowTip("90047");
         EndRun();
     }
 }

@@ -1,6 +1,7 @@
 #include "programming/single/SingleProgramSaver.h"
 
 #include "base/GameEntry.h"
+#include "engine/frame/Now.h"
 #include "engine/ui/Label.h"
 #include "link/DroneManager.h"
 #include "programming/protocol/ProgrammingEvents.h"
@@ -21,7 +22,7 @@ void SingleProgramSaver::Begin(SingleGameProgrammingAdapter& runner) {
 void SingleProgramSaver::CompleteSkillInfo(SkillInfo& skillInfo) const {
     const auto plane = GameEntry::DroneMgr().LinkedPlane();
     skillInfo.SNCode = plane ? plane->SN() : QString();
-    if (!IsSkill()) skillInfo.CreateTime = GameEntry::Base().GetClock().Now().toMSecsSinceEpoch();
+    if (!IsSkill()) skillInfo.CreateTime = WallTime().toMSecsSinceEpoch();
 }
 
 void SingleProgramSaver::OnSaved(const UpdateBlockJsonDataEventArgs& e) {

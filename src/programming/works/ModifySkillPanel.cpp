@@ -1,8 +1,7 @@
 #include "programming/works/ModifySkillPanel.h"
 
-#include "base/GameEntry.h"
 #include "base/timing/TweenUtility.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
@@ -72,7 +71,7 @@ void ModifySkillPanel::Delete() {
 }
 
 void ModifySkillPanel::Finish(bool success) {
-    if (!success) GameEntry::ShowMessageMgr().ShowBlackTip_L("90047");
+    if (!success) ShowTip("90047");
     SetActive(false);
     onChanged.Invoke();
 }

@@ -3,7 +3,7 @@
 #include "base/forms/Entrance.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "base/utility/DateTimeUtility.h"
 #include "engine/data/Settings.h"
 #include "engine/device/Device.h"
@@ -126,7 +126,7 @@ void SkillForm::OnSkillButtonClickEvent(const SkillInfo& skillInfo) {
     const auto plane = GameEntry::DroneMgr().LinkedPlane();
     const auto& [programLevel, specialLevel] = *m_ProgramOrSpecialSkillInfo;
     if (!Library().Bind(skillInfo, plane ? plane->SN() : QString(), programLevel, specialLevel)) {
-        return GameEntry::ShowMessageMgr().ShowBlackTip_L("90047");
+        return ShowTip("90047");
     }
     Close();
 }
@@ -137,7 +137,7 @@ void SkillForm::OpenInEditor(const SkillInfo& skillInfo) {
                     : Entrance::IsOpen(UIFormId::SingleForm, GameMode::SingleProgramming))) {
         return;
     }
-    if (!OpenedSkill::HandOver(skillInfo)) return GameEntry::ShowMessageMgr().ShowBlackTip_L("90047");
+    if (!OpenedSkill::HandOver(skillInfo)) return ShowTip("90047");
     GameEntry::Setting().SetString("LabProgramName", skillInfo.ProgramName);
     GameEntry::Setting().SetInt("ProgramLocationMode", isForTeam ? int(skillInfo.LocationMode) : 0);
     isForTeam ? m_ProcedureMenu->OnTeamProgramButtonClickEvent(false, true)

@@ -2,6 +2,7 @@
 
 #include "base/GameEntry.h"
 #include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/CommitFile.h"
 #include "engine/data/Log.h"
@@ -136,7 +137,7 @@ static void ShowSentTip() { GameEntry::ShowMessageMgr().ShowBlackTip("控制台�
 
 void ConsolePanel::SendToDrone(const QString& command) {
     const auto drone = GameEntry::DroneMgr().LinkedPlane();
-    if (!drone) return GameEntry::ShowMessageMgr().ShowBlackTip_L("90020");
+    if (!drone) return ShowTip("90020");
     drone->TCP_SendML(mavlink_console_t{.text = command.toUtf8()});
     ShowSentTip();
 }

@@ -8,6 +8,7 @@
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 #include "engine/frame/EventPool.h"
+#include "engine/frame/Now.h"
 #include "shell/startup/SplashScreen.h"
 #include "shell/states/UserData.h"
 
@@ -46,7 +47,7 @@ void ProcedureLogin::OnLeave(StateMachine& stateMachine, bool) {
 void ProcedureLogin::OnWebRequestFailure(const EventSender&, const WebRequestFailureEventArgs& e) {
     if (!e.IsFor<GetUserLoginStatusResponse>()) return;
     Log::Warning(Format("{0}网络请求数据失败, ErrorMessage: {1}! {2:HH:mm:ss:fff}", "GetUserLoginStatusRequest",
-                        e.ErrorMessage, GameEntry::Base().GetClock().Now()));
+                        e.ErrorMessage, WallTime()));
     m_StartGame = false;
     GameEntry::Procedure().RemoveData("SplashForm");
     OpenLoginForm();

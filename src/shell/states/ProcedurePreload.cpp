@@ -6,6 +6,7 @@
 #include "base/tables/DataTableExtension.h"
 #include "cloud/data/StoredLogin.h"
 #include "cloud/HttpComponent.h"
+#include "engine/frame/Now.h"
 #include "shell/startup/SplashScreen.h"
 #include "shell/states/UserData.h"
 
@@ -24,7 +25,7 @@ static QString Load() {
 }
 
 void ProcedurePreload::OnEnter(StateMachine& stateMachine) {
-    m_GotoMenu = StoredLogin::IsValid(GameEntry::Setting(), GameEntry::Base().GetClock().Now());
+    m_GotoMenu = StoredLogin::IsValid(GameEntry::Setting(), WallTime());
     m_Failed = Load();
     if (m_Failed.isEmpty()) return;
     stateMachine.GetData<std::shared_ptr<SplashScreen>>("SplashForm")->ShowFailure(m_Failed);

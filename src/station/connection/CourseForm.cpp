@@ -1,7 +1,7 @@
 #include "station/connection/CourseForm.h"
 
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/data/Log.h"
 #include "engine/device/Device.h"
 #include "engine/ui/InputField.h"
@@ -67,12 +67,11 @@ void CourseForm::OnCourseInputFieldEndEdit(const QString& value) {
 
 void CourseForm::OnCourseButtonClickEvent() const {
     const DroneManager& drones = GameEntry::DroneMgr();
-    if (drones.PilotInFlight()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("90025");
-    if (!m_ProcedureMain || m_Yaw == ProcedureMain::YawNotSet)
-        return GameEntry::ShowMessageMgr().ShowBlackTip_L("90047");
+    if (drones.PilotInFlight()) return ShowTip("90025");
+    if (!m_ProcedureMain || m_Yaw == ProcedureMain::YawNotSet) return ShowTip("90047");
     const Fleet::IdRange ids = drones.GetZeroLinkedPlaneAndStartEndId();
     drones.TCP_GroupCastML(
         CommunicationMgr::MavLink::GetFormationCmd_AUX_SETUP(0, 0, 0, m_Yaw, PlaneIds(ids.startId, ids.endId)));
     m_ProcedureMain->Yaw = m_Yaw;
-    GameEntry::ShowMessageMgr().ShowBlackTip_L("63107");
+    ShowTip("63107");
 }

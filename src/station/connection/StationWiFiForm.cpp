@@ -2,7 +2,8 @@
 
 #include "base/Deployment.h"
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/localization/Text.h"
+#include "base/tips/ShowTip.h"
 #include "base/utility/WiFiUtility.h"
 #include "engine/data/Log.h"
 #include "engine/net/TcpClient.h"
@@ -69,12 +70,12 @@ static Routine TcpSendData(QByteArray buffer) {
     const QString text = co_await fault;
     station.Close();
     if (!text.isEmpty()) Log::Error(Format("修改WiFi名称和密码失败,{0}", text));
-    GameEntry::ShowMessageMgr().ShowBlackTip_L(text.isEmpty() ? "90029" : "90028");
+    ShowTip(text.isEmpty() ? "90029" : "90028");
 }
 
 void StationWiFiForm::OnModifyButtonClickEvent() {
     const QString name = m_RouterNameInputField->Text(), password = m_RouterPasswordInputField->Text();
-    if (name.isEmpty() || password.isEmpty()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("90027");
+    if (name.isEmpty() || password.isEmpty()) return ShowTip("90027");
     Log::Info("routerName=" + name);
     m_Sending = RunFree(TcpSendData(QString("\"ssid:%1,passwd:%2\"").arg(name, password).toUtf8()));
 }

@@ -1,7 +1,8 @@
 #include "station/placement/StationCalibratePanel.h"
 
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/localization/Text.h"
+#include "base/tips/ShowTip.h"
 #include "engine/data/Log.h"
 #include "engine/ui/Label.h"
 #include "station/StationModule.h"
@@ -41,7 +42,7 @@ Routine StationCalibratePanel::StartStationCalibrate() {
     co_await stations.LoopPollMsg(heights, heightsReply);
     if (!heightsReply) co_return End("63027");
     if (heightsReply->Response != StationMessage::Success) co_return End("63025");
-    GameEntry::ShowMessageMgr().ShowBlackTip_L("63026");
+    ShowTip("63026");
 
     const StationMessage::StationCalibrate request;
     std::optional<StationMessage::StationCalibrateResponse> reply;
@@ -56,6 +57,6 @@ Routine StationCalibratePanel::StartStationCalibrate() {
 void StationCalibratePanel::End(const char* tip) {
     m_IsCalibrating = false;
     Log::Info("基站" + Text(tip));
-    GameEntry::ShowMessageMgr().ShowBlackTip_L(tip);
+    ShowTip(tip);
     SetActive(false);
 }

@@ -4,8 +4,10 @@
 #include "base/forms/Entrance.h"
 #include "base/GameEntry.h"
 #include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/data/Log.h"
 #include "engine/device/Device.h"
+#include "engine/frame/Now.h"
 #include "engine/frame/StateMachine.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Dropdown.h"
@@ -19,8 +21,6 @@
 
 static constexpr int Capacities[] = {4, 6, 8};
 static constexpr float LeastHeight = 0.3f, GreatestHeight = 2;  // metres
-
-static void ShowTip(const char* id) { GameEntry::ShowMessageMgr().ShowBlackTip_L(id); }
 
 void StationForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
@@ -85,7 +85,7 @@ void StationForm::RefreshStationForm() {
 void StationForm::ShowContacts() {
     const StationModule& stations = GameEntry::StationModule();
     const auto lastContact = stations.LastUwbTime();
-    const double gap = lastContact ? GameEntry::Base().GetClock().Seconds() - *lastContact : 0;
+    const double gap = lastContact ? SteadySeconds() - *lastContact : 0;
     m_LongestTime = std::max(m_LongestTime, gap);
 
     const bool isShown = GameEntry::DroneMgr().DeveloperMode();

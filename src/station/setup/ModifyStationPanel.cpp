@@ -3,7 +3,7 @@
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
 #include "base/timing/TweenUtility.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
@@ -107,7 +107,7 @@ void ModifyStationPanel::OnConfirmButtonClickEvent() {
     if (SendChange()) {
         RunFree(ForgetScan());
     } else {
-        GameEntry::ShowMessageMgr().ShowBlackTip_L(m_EnableStationBandGroup ? "63215" : "63217");
+        ShowTip(m_EnableStationBandGroup ? "63215" : "63217");
     }
 }
 

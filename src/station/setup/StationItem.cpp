@@ -1,7 +1,8 @@
 #include "station/setup/StationItem.h"
 
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/localization/Text.h"
+#include "base/tips/ShowTip.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "link/DroneManager.h"
@@ -47,6 +48,6 @@ void StationItem::Show() {
 }
 
 void StationItem::OnModifyIDButtonClickEvent() const {
-    if (GameEntry::DroneMgr().PilotInFlight()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("90025");
+    if (GameEntry::DroneMgr().PilotInFlight()) return ShowTip("90025");
     ModifyIDButtonClickEvent.Invoke();
 }

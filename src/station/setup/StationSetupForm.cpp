@@ -2,9 +2,10 @@
 
 #include "base/forms/Entrance.h"
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "cloud/ExternalDataComponent.h"
 #include "cloud/offers/UpgradePackage.h"
+#include "engine/frame/Now.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/RowList.h"
 #include "link/DroneManager.h"
@@ -13,8 +14,6 @@
 using namespace StationMessage;
 
 static constexpr double SecondsBetweenRescans = 20;
-
-static void ShowTip(const char* id) { GameEntry::ShowMessageMgr().ShowBlackTip_L(id); }
 
 void StationSetupForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
@@ -93,7 +92,7 @@ static Routine Rescan() {
 
 void StationSetupForm::OnRescanButtonClickEvent() {
     if (!GameEntry::StationModule().IsStationOnline()) return ShowTip("63202");
-    const double now = GameEntry::Base().GetClock().Seconds();
+    const double now = SteadySeconds();
     if (m_NextRescan && now < *m_NextRescan) return ShowTip("63218");
     ShowTip("63219");
     m_NextRescan = now + SecondsBetweenRescans;

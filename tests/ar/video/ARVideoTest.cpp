@@ -32,10 +32,9 @@ protected:
     }
     // In real time: a drone whose pictures are longer on their way than usual must not count as silent.
     bool Until(TestDrone& drone, const std::function<bool()>& isSo) {
-        return WaitFor([&] {
+        return WaitFor(isSo, [&] {
             drone.Advance(std::chrono::milliseconds(10));
             m_Application.Frame(0.01);
-            return isSo();
         });
     }
     static Node* OnMarker() { return GameEntry::Scene().FindInScenes<MarkerSettings>()->getARSceneObject(); }

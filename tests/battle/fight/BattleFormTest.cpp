@@ -38,11 +38,10 @@ protected:
 
     // Short frames, so that the battle's clock hardly moves.
     bool WaitUntil(const std::function<bool()>& isSo) {
-        return WaitFor([&] {
+        return WaitFor(isSo, [&] {
             m_Drone.Advance(std::chrono::milliseconds(50));
             m_Enemy.Update();
             m_Application.Frame(0.02);
-            return isSo();
         });
     }
     void Pass(double seconds) {

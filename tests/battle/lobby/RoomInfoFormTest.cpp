@@ -42,11 +42,10 @@ protected:
         EXPECT_TRUE(WaitUntil([this] { return m_Other.Sees(m_Other) && m_Room.ReceiveData() == 11; }));
     }
     bool WaitUntil(const std::function<bool()>& isSo) {
-        return WaitFor([&] {
+        return WaitFor(isSo, [&] {
             m_Drone.Advance(std::chrono::milliseconds(50));
             m_Other.Update();
             m_Application.Frame(0.02);
-            return isSo();
         });
     }
     bool LeavesWithTip(const char* key) {

@@ -30,10 +30,9 @@ protected:
         LookAt(UIFormId::CompleteForm);
     }
     bool WaitUntil(const std::function<bool()>& isSo) {
-        return WaitFor([&] {
+        return WaitFor(isSo, [&] {
             m_Drone.Advance(std::chrono::milliseconds(50));
             m_Application.Frame(0.02);
-            return isSo();
         });
     }
     bool Reports(BattleStatus status) {

@@ -8,9 +8,9 @@
 #include "levels/fortress/LandShatteredBlock.h"
 #include "levels/fortress/TweakCubeBlock.h"
 #include "levels/tiles/ApronBlock.h"
-#include "levels/tiles/MarkerBlocks.h"
 #include "levels/tips/TipsInfo.h"
 #include "levels/world/BlockManager.h"
+#include "levels/world/MarkerBlocks.h"
 
 #include <gmock/gmock.h>
 

@@ -8,9 +8,9 @@
 #include "levels/TileEvents.h"
 #include "levels/tiles/ApronBlock.h"
 #include "levels/tiles/CountedBlocks.h"
-#include "levels/tiles/MarkerBlocks.h"
 #include "levels/world/BlockManager.h"
 #include "levels/world/LevelGameUtility.h"
+#include "levels/world/MarkerBlocks.h"
 
 #include <QProcess>
 

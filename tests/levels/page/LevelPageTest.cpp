@@ -19,10 +19,7 @@ protected:
     }
 
     bool Soon(const std::function<bool()>& isSo) {  // the browser takes its time on a busy machine
-        return WaitFor([&] {
-            m_Application.Frame();
-            return isSo();
-        });
+        return WaitFor(isSo, [&] { m_Application.Frame(); });
     }
 
     // Drags the first block of the shelf below what is there.

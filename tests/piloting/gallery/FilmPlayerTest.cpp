@@ -17,9 +17,8 @@ class FilmPlayerTest : public testing::Test {
 protected:
     // Lets time pass in frames until something is so; the worker gets real time besides.
     bool Until(const std::function<bool()>& isSo, double frame = 1 / 60.0) {
-        return WaitFor([&] {
+        return WaitFor(isSo, [&] {
             if (const auto image = player->Advance(frame)) brightness = image->pixelColor(160, 90).lightnessF();
-            return isSo();
         });
     }
 

@@ -77,11 +77,10 @@ protected:
     }
     // Sends pictures until something is so.
     bool Until(Camera& camera, const std::function<bool()>& isSo) {
-        return WaitFor([&] {
+        return WaitFor(isSo, [&] {
             camera.SendPicture();
             QTest::qWait(15);
             application.Frame(1 / 30.);
-            return isSo();
         });
     }
     // The picture of an earlier run stays on the screen, so the look of it alone says nothing.

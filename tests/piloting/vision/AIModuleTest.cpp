@@ -30,10 +30,7 @@ protected:
         };
     }
     bool Until(const std::function<bool()>& isSo) {
-        return WaitFor([&] {
-            m_Application.Frame();
-            return isSo();
-        });
+        return WaitFor(isSo, [&] { m_Application.Frame(); });
     }
     void FinishObjects() { TestVision::Finish(AINativeHelper::Detector()); }
 

@@ -12,10 +12,9 @@ class ProgrammingRoad : public ScreenTest {
 protected:
     static SkillLibrary Library() { return SkillLibrary::OfUser(SkillFormProgramMode::SingleProgram); }
     bool Soon(const std::function<bool()>& isSo) {
-        return WaitFor([&] {
+        return WaitFor(isSo, [&] {
             if (m_Drone) m_Drone->Advance(std::chrono::milliseconds(16));
             m_Application.Frame();
-            return isSo();
         });
     }
     std::unique_ptr<TestDrone> m_Drone;  // if there is a real one

@@ -11,10 +11,7 @@
 class TeamRoad : public ScreenTest {
 protected:
     bool Soon(const std::function<bool()>& isSo) {
-        return WaitFor([&] {
-            m_Application.Frame();
-            return isSo();
-        });
+        return WaitFor(isSo, [&] { m_Application.Frame(); });
     }
     // A point of the page, in the units of its design.
     QPoint At(int x, int y) const { return QPoint(x, y + 70); }

@@ -12,10 +12,9 @@ class SeeingProgramTest : public RealProgramTest {
 protected:
     // No faster than real time: the camera films on a thread of its own, and a video that falls silent has ended.
     bool Until(const std::function<bool()>& isSo) override {
-        return WaitFor([&] {
+        return WaitFor(isSo, [&] {
             m_RealDrone.Advance(std::chrono::milliseconds(10));
             m_Application.Frame(0.01);
-            return isSo();
         });
     }
     void Watch() {

@@ -2,7 +2,7 @@
 
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "battle/arena/client/ArenaPackets.h"
 #include "battle/arena/client/BattleRoomWebSocketHandle.h"
 #include "battle/arena/ProcedureRoom.h"
@@ -87,7 +87,7 @@ void RaceModeForm::ShowMode(int index, const ModeInfo& info) {
 
 void RaceModeForm::OnCreateRoomSureButtonClickEvent() {
     m_info.roomName = Find<InputField>("CreateRoomInputField")->Text();
-    const auto tellFailure = [] { GameEntry::ShowMessageMgr().ShowBlackTip_L("Arena.ServerLost", TipSeconds); };
+    const auto tellFailure = [] { ShowTip("Arena.ServerLost", TipSeconds); };
     const auto enter = [this, tellFailure](const EventSender&, const PostCreateRoomResponse& e) {
         if (!m_ProcedureRoom) return;
         if (e.data.roomId.isEmpty()) return tellFailure();

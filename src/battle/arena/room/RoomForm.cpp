@@ -3,6 +3,7 @@
 #include "base/forms/Entrance.h"
 #include "base/GameEntry.h"
 #include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "battle/arena/client/ArenaPackets.h"
 #include "battle/arena/client/BattleRoomWebSocketHandle.h"
 #include "battle/arena/ProcedureRoom.h"
@@ -19,8 +20,6 @@
 #include "link/DroneManager.h"
 
 using namespace CommunicationMgr;
-
-static void ShowTip(const QString& key) { GameEntry::ShowMessageMgr().ShowBlackTip_L(key, 2.5f); }
 
 static auto LogFailure(const QString& text) {
     return [text](const EventSender&, const WebRequestFailureEventArgs&) { Log::Error(text); };

@@ -1,11 +1,11 @@
 #include "engine/ui/widgets/CustomButton.h"
 
-static double Now() { return FrameLoop::Current().GetClock().Seconds(); }
+#include "engine/frame/Now.h"
 
 void CustomButton::OnPointerDown(const PointerEvent& event) {
     Button::OnPointerDown(event);
     if (event.button != Qt::LeftButton) return;
-    m_PressDownTime = Now();
+    m_PressDownTime = SteadySeconds();
     m_Frame = FrameLoop::Current().Add(FrameStage::Input, [this](const FrameTime&) { Update(); });
 }
 
@@ -21,7 +21,7 @@ void CustomButton::OnPointerClick(const PointerEvent& event) {
     if (!m_WasLongPress) Button::OnPointerClick(event);
 }
 
-bool CustomButton::IsHeldLong() const { return float(Now() - m_PressDownTime) >= m_PressDurationTime; }
+bool CustomButton::IsHeldLong() const { return float(SteadySeconds() - m_PressDownTime) >= m_PressDurationTime; }
 
 void CustomButton::Update() {
     m_Pressing = IsHeldLong() && InteractableInHierarchy();

@@ -2,6 +2,7 @@
 
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
+#include "engine/frame/Now.h"
 
 extern "C" {
 #include <libavutil/frame.h>
@@ -9,14 +10,12 @@ extern "C" {
 
 static constexpr double SecondsOfSilence = 10;
 
-static double Now() { return FrameLoop::Current().GetClock().Seconds(); }
-
 void AndroidHardwareDecoder::Play(const QString& ip, int port, Notices notices) {
     End();
     Log::Info("----android-codec:start");
     m_Notices = std::move(notices);
     m_Width = m_Height = 0;
-    m_LastFrame = Now();
+    m_LastFrame = SteadySeconds();
     Report(DecodeStatus::START);
     m_Run = std::make_unique<Lifeline>();
     const bool hasStarted =
@@ -46,7 +45,7 @@ void AndroidHardwareDecoder::End() {
 }
 
 void AndroidHardwareDecoder::Watch() {
-    if (Now() - m_LastFrame >= SecondsOfSilence) Stop();
+    if (SteadySeconds() - m_LastFrame >= SecondsOfSilence) Stop();
 }
 
 void AndroidHardwareDecoder::Report(DecodeStatus status) {
@@ -65,7 +64,7 @@ void AndroidHardwareDecoder::OnSize(int width, int height) {
 
 // The phone may deliver frames before it tells their size, and for a moment those of the old one after it.
 void AndroidHardwareDecoder::OnFrame(std::span<const uchar> frame) {
-    m_LastFrame = Now();
+    m_LastFrame = SteadySeconds();
     if (frame.empty() || frame.size() != FrameLength()) return;
     constexpr size_t ReadBeyond = 64;  // by fast conversions, past the last row
     m_Buffer.reserve(frame.size() + ReadBeyond);

@@ -1,7 +1,7 @@
 #include "programming/single/real/CameraAndLaserBlocks.h"
 
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "link/command/PlaneCommands.h"
 #include "link/DroneManager.h"
 #include "programming/protocol/ValueParsers.h"
@@ -12,7 +12,7 @@
 using namespace CommunicationMgr::MavLink;
 
 static bool IsStorageLow() { return GameEntry::DroneMgr().LowMemory(); }
-static void TellStorageIsLow() { GameEntry::ShowMessageMgr().ShowBlackTip_L("50113"); }
+static void TellStorageIsLow() { ShowTip("50113"); }
 
 // The answers to these two come with a text.
 static bool IsPhotoOrFilm(uint8_t command) {
@@ -75,7 +75,7 @@ void CameraAndLaserBlocks::OnPlaneAck(const mavlink_plane_ack_t& ack) {
 void CameraAndLaserBlocks::OnPlaneExtendAck(const mavlink_plane_ack_extend_t& ack) {
     static constexpr uint8_t NoStorage = 3;
     if (!IsPhotoOrFilm(ack.cmd)) return;
-    if (ack.result == NoStorage) GameEntry::ShowMessageMgr().ShowBlackTip_L("50115");
+    if (ack.result == NoStorage) ShowTip("50115");
     Finish([&](const MediaLaserInfo& info) { return info.command.cmd == ack.cmd; });
 }
 

@@ -2,6 +2,7 @@
 
 #include "base/GameEntry.h"
 #include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 #include "link/command/CommandTokens.h"
@@ -21,7 +22,7 @@ constexpr uint32_t CannotFlyText = 135;  // the drone has said why it takes no c
 double Now() { return GameEntry::Base().Time().realTime; }
 
 void TellWhyNot(const mavlink_formation_cmd_ack_t& ack) {
-    if (ack.result == WrongHeight) GameEntry::ShowMessageMgr().ShowBlackTip_L("90037");
+    if (ack.result == WrongHeight) ShowTip("90037");
     if (ack.result != BatteryTooLow) return;
     const auto command = MAV_FORMATION_CMD(ack.cmd);
     const bool isWild = command == MAV_FORMATION_CMD::BOUNCE || command == MAV_FORMATION_CMD::FLIP;

@@ -1,7 +1,6 @@
 #include "programming/single/real/VisionBlocks.h"
 
-#include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/data/TextFormat.h"
 #include "link/command/FormationCommands.h"
 #include "piloting/video/VideoPlayer.h"
@@ -93,7 +92,7 @@ void VisionBlocks::Run(const FunctionData& block) {
 
 // Without a video nothing is ever found, and the user has to know why.
 void VisionBlocks::LookAtVideo(const FunctionData& block) {
-    if (!VideoPlayer::PictureNow()) GameEntry::ShowMessageMgr().ShowBlackTip_L("50101");
+    if (!VideoPlayer::PictureNow()) ShowTip("50101");
     if (block.FuncType == int(AIFunctionName::TrackingPose)) {
         return m_AI.PoseDetect(block.TrackingTargetType, [this, block](int, bool found) {
             m_IdentifyResult = found;

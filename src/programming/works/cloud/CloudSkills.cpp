@@ -1,21 +1,19 @@
 #include "programming/works/cloud/CloudSkills.h"
 
 #include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "cloud/data/StoredLogin.h"
 #include "cloud/ExternalDataComponent.h"
 #include "cloud/HttpComponent.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
+#include "engine/frame/Now.h"
 #include "programming/works/cloud/SkillMerge.h"
 
 #include <algorithm>
 #include <QtConcurrentRun>
 
 static constexpr double ShortestRefresh = 1;  // seconds: what only flashes can't be read
-
-static void ShowTip(const char* key) { GameEntry::ShowMessageMgr().ShowBlackTip_L(key); }
-static double Now() { return GameEntry::Base().GetClock().Seconds(); }
 
 CloudSkills::CloudSkills() : m_Requests([] { ShowTip("30133"); }) {}
 
@@ -33,7 +31,9 @@ bool CloudSkills::CanBeAsked() {
     return GameEntry::Http().NetworkReachable && !StoredLogin::Sessid(GameEntry::Setting()).isEmpty();
 }
 
-bool CloudSkills::IsRefreshing() const { return m_Requests.IsWaiting() || m_IsMerging || Now() < m_RefreshingUntil; }
+bool CloudSkills::IsRefreshing() const {
+    return m_Requests.IsWaiting() || m_IsMerging || SteadySeconds() < m_RefreshingUntil;
+}
 
 const ProgramInfo* CloudSkills::Find(SkillFormProgramMode mode, qint64 createTime) {
     const std::vector<ProgramInfo>& programInfos = m_Lists[mode].programInfos;
@@ -50,7 +50,7 @@ void CloudSkills::GetSkillInfoList(SkillFormProgramMode mode) {
 // The tip tells about what came before, once the list shows it.
 Routine CloudSkills::Refresh(SkillFormProgramMode mode, const char* tip) {
     m_Lists[mode].isCurrent = false;
-    m_RefreshingUntil = Now() + ShortestRefresh;
+    m_RefreshingUntil = SteadySeconds() + ShortestRefresh;
     const auto answer = m_Requests.Ask(GetSkillInfoListRequest(mode));
     std::optional<GetSkillInfoListResponse> response = co_await answer;
     if (!response) {
@@ -81,7 +81,7 @@ Routine CloudSkills::Sync(SkillLibrary library) {
     }
     ShowTip("30119");
     m_IsMerging = true;
-    const QDateTime now = GameEntry::Base().GetClock().Now();
+    const QDateTime now = WallTime();
     const auto merge = std::make_shared<SkillMerge>(library, m_Lists[mode].programInfos, now);
     const auto merging = QtConcurrent::run([merge] { return merge->Run(); });
     const std::optional<SkillLibrary::Records> records = co_await merging;

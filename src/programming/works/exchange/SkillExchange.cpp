@@ -1,12 +1,10 @@
 #include "programming/works/exchange/SkillExchange.h"
 
-#include "base/GameEntry.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/device/Device.h"
+#include "engine/frame/Now.h"
 
 #include <QFileInfo>
-
-static void ShowTip(const char* key) { GameEntry::ShowMessageMgr().ShowBlackTip_L(key); }
 
 SkillExchange::SkillExchange(FormLogic& form, std::function<SkillLibrary()> currentLibrary)
     : Panel(form, *form.Root()->Find<Widget>("m_ExchangeButtons")), m_CurrentLibrary(std::move(currentLibrary)) {
@@ -65,7 +63,7 @@ Routine SkillExchange::Import(SkillLibrary library) {
         co_return;
     }
     ShowTip("30131");
-    const auto copying = SkillFiles::ImportFilesAsync(files, library, GameEntry::Base().GetClock().Now());
+    const auto copying = SkillFiles::ImportFilesAsync(files, library, WallTime());
     const SkillFiles::Copies copies = co_await copying;
     if (copies.failed > 0 || copies.made == 0) ShowTip("90047");
     onImported.Invoke(library);

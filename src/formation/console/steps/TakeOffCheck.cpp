@@ -1,8 +1,9 @@
-#include "formation/takeoff/TakeOffCheck.h"
+#include "formation/console/steps/TakeOffCheck.h"
 
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
 #include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/ui/Button.h"
 #include "formation/console/FormationForm.h"
@@ -52,9 +53,9 @@ bool TakeOffCheck::IsSwarmReady() const {
 }
 
 void TakeOffCheck::OnTakeOffCheckButtonClickEvent() {
-    if (m_Form.SortedLinkedPlanes().empty()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("90019");
+    if (m_Form.SortedLinkedPlanes().empty()) return ShowTip("90019");
     if (IsUWB() && !CheckStations()) return;
-    if (m_Form.StoreDanceStepInfo().fileId.isEmpty()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("60008");
+    if (m_Form.StoreDanceStepInfo().fileId.isEmpty()) return ShowTip("60008");
     m_TakeOffCheckPanel->SetActive(true);
     const ProcedureMain& main = *m_Form.ProcedureMain();
     m_PlacementPanel.RefreshPlacementPanel(main.DanceStepFolderPath, main.StoreMode, m_Form.StoreDanceStepInfo(),
@@ -63,7 +64,7 @@ void TakeOffCheck::OnTakeOffCheckButtonClickEvent() {
 
 bool TakeOffCheck::CheckStations() {
     if (!GameEntry::DroneMgr().GetZeroLinkedPlaneAndStartEndId().zeroPlane) {
-        GameEntry::ShowMessageMgr().ShowBlackTip_L("Formation.NoDroneZero");
+        ShowTip("Formation.NoDroneZero");
         return false;
     }
     const auto [isOk, grade, deviation] =
@@ -152,7 +153,7 @@ bool TakeOffCheck::CheckAllDevicesInNormalStatusWhenTakeOff() {
     };
     for (const auto& [isNormal, tip] : checks) {
         if (isNormal) continue;
-        GameEntry::ShowMessageMgr().ShowBlackTip_L(tip);
+        ShowTip(tip);
         return false;
     }
     return true;

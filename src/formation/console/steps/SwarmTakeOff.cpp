@@ -1,17 +1,17 @@
-#include "formation/takeoff/SwarmTakeOff.h"
+#include "formation/console/steps/SwarmTakeOff.h"
 
 #include "base/forms/Ask.h"
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
 #include "base/QuitGuard.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/data/Log.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
 #include "formation/console/FormationForm.h"
+#include "formation/console/steps/TakeOffCheck.h"
 #include "formation/dialogs/FormationLargeDialog.h"
-#include "formation/takeoff/TakeOffCheck.h"
 #include "play/ProcedureMain.h"
 
 #include <algorithm>
@@ -29,7 +29,7 @@ SwarmTakeOff::SwarmTakeOff(FormationForm& form, TakeOffCheck& check)
       m_TakeOffDelayPanel(form.Root()->Find<Widget>("m_TakeOffDelayPanel")),
       m_TakeOffDelayInputField(form.Root()->Find<InputField>("m_TakeOffDelayInputField")),
       m_CountDownPanel(form.Root()->Find<Widget>("m_CountDownPanel")) {
-    m_Start.onTooLate.ListenTo([] { GameEntry::ShowMessageMgr().ShowBlackTip_L("Formation.TakeOffMissed"); });
+    m_Start.onTooLate.ListenTo([] { ShowTip("Formation.TakeOffMissed"); });
     m_TakeOffDelayInputField->onEndEdit.ListenTo(
         [this](const QString& text) { OnTakeOffDelayInputFieldEndEdit(text); });
     form.Root()->Find<Button>("m_CancelModifyTakeOffDelayButton")->onClick.ListenTo([this] {
@@ -58,7 +58,7 @@ void SwarmTakeOff::OnUpdate() {
 }
 
 void SwarmTakeOff::OnTakeOffButtonClickEvent() {
-    if (m_Form.SortedLinkedPlanes().empty()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("90019");
+    if (m_Form.SortedLinkedPlanes().empty()) return ShowTip("90019");
     if (m_Form.PilotInFlight()) return Ask("90040", "90041", [this] { m_Start.Land(); });
     if (!m_Check.CheckAllDevicesInNormalStatusWhenTakeOff())
         return Log::Error("起飞前，检查飞控固件版本是否一致、舞步是否相同、舞步和定位方式不匹配");

@@ -1,4 +1,4 @@
-#include "levels/tiles/RegisterTiles.h"
+#include "levels/RegisterTiles.h"
 
 #include "engine/scene/Templates.h"
 #include "levels/drone/DroneLean.h"
@@ -16,13 +16,13 @@
 #include "levels/tiles/ApronBlock.h"
 #include "levels/tiles/CountedBlocks.h"
 #include "levels/tiles/GuidepostBlock.h"
-#include "levels/tiles/MarkerBlocks.h"
 #include "levels/tiles/StockBlocks.h"
 #include "levels/tiles/TagCardBlock.h"
 #include "levels/wind/AirFlowBlock.h"
 #include "levels/wind/TeleportPointBlock.h"
 #include "levels/wind/WindTunnelBlock.h"
 #include "levels/world/BlockManager.h"
+#include "levels/world/MarkerBlocks.h"
 #include "levels/world/SceneryBlocks.h"
 
 void RegisterTiles(Templates& templates) {

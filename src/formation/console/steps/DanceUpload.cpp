@@ -1,12 +1,13 @@
-#include "formation/upload/DanceUpload.h"
+#include "formation/console/steps/DanceUpload.h"
 
 #include "base/forms/Ask.h"
 #include "base/forms/Entrance.h"
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
-#include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
+#include "engine/frame/Now.h"
 #include "engine/ui/InputField.h"
 #include "formation/console/FormationForm.h"
 #include "formation/dialogs/FormationLargeDialog.h"
@@ -17,8 +18,6 @@
 
 static constexpr int DefaultTimeout = 20;
 static constexpr double SecondsBeforeCancel = 6;
-
-static double Now() { return GameEntry::Base().GetClock().Seconds(); }
 
 DanceUpload::DanceUpload(FormationForm& form)
     : m_Form(form),
@@ -43,8 +42,8 @@ void DanceUpload::ShowTimeout(int seconds) {
 
 void DanceUpload::UploadDanceStepInfo() {
     const DanceStepInfo& dance = m_Form.StoreDanceStepInfo();
-    if (m_Form.SortedLinkedPlanes().empty()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("90019");
-    if (m_Form.PilotInFlight()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("60042");
+    if (m_Form.SortedLinkedPlanes().empty()) return ShowTip("90019");
+    if (m_Form.PilotInFlight()) return ShowTip("60042");
     if (dance.fileId.isEmpty()) return Entrance::Enter(UIFormId::StoreForm, m_Form.ProcedureMain());
     if (m_Form.SortedLinkedPlanes().size() >= dance.dronenum) return SendDanceInfoToLinkedPlanes();
     Ask("60003", Text("60046", dance.dronenum, dance.dronenum), [this] { SendDanceInfoToLinkedPlanes(); });
@@ -59,7 +58,7 @@ void DanceUpload::SendDanceInfoToLinkedPlanes() {
                                                 .fileId = m_Form.StoreDanceStepInfo().fileId,
                                                 .danceStepIds = ExternalDataComponent::GetDanceStepIds(folder)},
                                                m_Form.SortedLinkedPlanes());
-    if (!obstacle.isEmpty()) return GameEntry::ShowMessageMgr().ShowBlackTip_L(obstacle);
+    if (!obstacle.isEmpty()) return ShowTip(obstacle);
     OpenFormationUploadDialogWhenStartUpload();
 }
 
@@ -82,7 +81,7 @@ void DanceUpload::OpenFormationUploadDialogWhenStartUpload() {
                  m_Delivery.Cancel();
                  MarkFailures({});
              },
-         .UploadDelayDateTime = Now() + SecondsBeforeCancel});
+         .UploadDelayDateTime = SteadySeconds() + SecondsBeforeCancel});
 }
 
 void DanceUpload::OpenFormationUploadDialogWhenUploadComplete(const DanceDelivery::Result& result) {

@@ -1,4 +1,4 @@
-#include "levels/tiles/MarkerBlocks.h"
+#include "levels/world/MarkerBlocks.h"
 
 void MarkerBlock::Initialize(Node& drone) {
     Block::Initialize(drone);
