@@ -81,20 +81,57 @@ void DroneManager::Announce(const DeviceNews& news) {
         case DeviceNews::Changed:
             return fire(std::make_unique<OnNetDeviceEventArgs>(news.changes, news.device));
         case DeviceNews::Connected:
+            TellWhatWaits(*news.device);
             m_SettingsSync.SyncSettingDataToLinkedPlane(news.device);
             return fire(std::make_unique<ConnectedDeviceEventArgs>(news.device));
         case DeviceNews::Disconnected:
+            std::erase_if(m_Waiting, [&device = *news.device](const WaitingMessage& message) {
+                return message.sn == device.SN() && message.time < device.LastHeard();
+            });
             return fire(std::make_unique<DisConnectedDeviceEventArgs>(news.device));
         case DeviceNews::Offline:
             return fire(std::make_unique<OnDroneOfflineEventArgs>(news.device));
     }
 }
 
+void DroneManager::TellOnceBack(const QString& sn, Message tell) {
+    if (!sn.isEmpty()) m_Waiting.push_back({sn, m_Environment.clock.Seconds(), std::move(tell)});
+}
+
+void DroneManager::TellWhatWaits(const NetDevice& device) {
+    const auto planes = UdpPlaneDict();
+    const auto plane = planes.find(device.Key());
+    if (plane == planes.end()) return;  // lost again
+    for (WaitingMessage& message : std::exchange(m_Waiting, {}))
+        message.sn == device.SN() ? message.tell(plane->second) : m_Waiting.push_back(std::move(message));
+}
+
+void DroneManager::LandOnceBack() {
+    std::vector<QString> serials = LostInFlight();
+    for (const auto& [address, plane] : UdpPlaneDict()) serials.push_back(plane->SN());
+    for (const QString& sn : serials) {
+        TellOnceBack(sn, [](const auto& plane) {
+            plane->TCP_SendML(
+                CommunicationMgr::MavLink::GetFormationCmd_LAND(FormationCmdMode::Flight, plane->PlaneID()));
+        });
+    }
+}
+
 void DroneManager::ShowTip(const DeviceNews& news) const {
     const NetDevice& device = *news.device;
-    const bool isFormation = CurrentAppMode() == AppMode::Formation;
+    const AppMode mode = CurrentAppMode();
+    const bool isFormation = mode == AppMode::Formation;
     if (news.kind == DeviceNews::Disconnected && !isFormation && device.InFlight())
         return m_Tips.ShowFor(3, "90106", TipsLevel::Yellow);
+    if (news.wasLostInFlight && (mode == AppMode::Other || mode == AppMode::Program)) {  // nobody flies it by hand
+        const double end = m_Environment.clock.Seconds() + 10;
+        m_Tips.Show("30239", TipsLevel::Black, [this, device = news.device, end] {
+            const bool isRead = CurrentAppMode() != AppMode::Program && m_Environment.clock.Seconds() >= end;
+            const uint8_t status = device->DroneStatus();
+            const bool hasLanded = device->HasStats() && (status == 0 || status == 2 || status == 4);
+            return isRead || hasLanded || device->ConncetState() != LinkState::Connected;
+        });
+    }
     if (m_Conditions.isBatchUpgrading) return;  // drones come and go then
     if (news.kind == DeviceNews::Connected)
         m_Tips.ShowFor(2.5, "90021", TipsLevel::Black, isFormation ? QString::number(device.PlaneID()) : device.SN());

@@ -38,6 +38,9 @@ public:
     DroneTables::LinkedPlanes UdpPlaneDict() const { return m_Tables.UdpPlaneDict(); }  // all that are linked
     bool APMode() const;  // the current drone is its own access point, or there is none
 
+    // Those whose link broke in flight, by their serial numbers, until they are linked again or given up.
+    std::vector<QString> LostInFlight() const { return m_Tables.LostInFlight(); }
+
     void TryConnect(const std::shared_ptr<NetDevice>& device) { m_Linker.TryConnect(device); }
     void Disconnect(const std::shared_ptr<NetDevice>& netDevice, Unbind unbind = Unbind::ByUser) {
         m_Linker.Disconnect(netDevice, unbind);
@@ -77,9 +80,25 @@ public:
         m_Network->SendMLStructure(structure, {ipAddress, port}, ipEnd.value_or(ownIpEnd), isLog);
     }
 
+    // ---- What a drone has to hear in any case, on the main thread ----
+
+    // For a drone that is lost, or whose link breaks just now: `tell` is called once it is linked again, unless it was
+    // heard since.
+    using Message = std::function<void(const std::shared_ptr<::LinkedPlane>& plane)>;
+    void TellOnceBack(const QString& sn, Message tell);
+    void LandOnceBack();  // all that fly
+    // The current drone, now or once it is back.
+    void Land(FormationCmdMode mode = FormationCmdMode::Flight) {
+        LinkedManager().Land(mode);
+        LandOnceBack();
+    }
+
     // ---- All linked drones ----
 
-    bool PilotInFlight(bool ignoreLanding = true) const { return LinkedFleet().PilotInFlight(ignoreLanding); }
+    // One that was lost in flight counts as one that lands: nobody can tell whether it still flies.
+    bool PilotInFlight(bool ignoreLanding = true) const {
+        return LinkedFleet().PilotInFlight(ignoreLanding) || (ignoreLanding && !LostInFlight().empty());
+    }
     Fleet::IdRange GetZeroLinkedPlaneAndStartEndId() const { return LinkedFleet().GetZeroLinkedPlaneAndStartEndId(); }
     uint16_t StartId() const { return GetZeroLinkedPlaneAndStartEndId().startId; }
     uint16_t EndId() const { return GetZeroLinkedPlaneAndStartEndId().endId; }
@@ -113,6 +132,7 @@ private:
     void UpdateConditions();
     void Announce(const DeviceNews& news);
     void ShowTip(const DeviceNews& news) const;
+    void TellWhatWaits(const NetDevice& device);
 
     const LinkEnvironment m_Environment;
     const std::shared_ptr<LocalNetwork> m_Network;
@@ -129,5 +149,11 @@ private:
     LinkWarnings m_Warnings;
     DroneStatusTexts m_StatusTexts;
     double m_NextSecond;
+    struct WaitingMessage {
+        QString sn;
+        double time;
+        Message tell;
+    };
+    std::vector<WaitingMessage> m_Waiting;
     Lifeline m_Lifeline;
 };

@@ -216,13 +216,17 @@ Application::Application(QQuickWindow& window, const QString& dataFolder, Clock&
     AddFrameWork();
 }
 
-// A drone that lands already may be left, but its pilot is logged out only once it stands.
+// A drone that lands already may be left, but its pilot is logged out only once it stands. Nobody can land one that was
+// lost in flight but this application, once it is back.
 void Application::StayWithFlyingDrones() {
     Parts& parts = *m_Parts;
     const auto tell = [](const std::function<void()>&) { return LandFirst(); };
     parts.quitReasons.push_back(
         parts.quitGuard.Add({.holds = [&parts] { return parts.droneMgr.PilotInFlight(false); }, .dialog = tell}));
     parts.quitReasons.push_back(parts.quitGuard.Add({.holds = [&parts] { return parts.droneMgr.PilotInFlight(); }}));
+    const auto ask = [](std::function<void()> quit) { return QuitAnyway("Flight.QuitLost", std::move(quit)); };
+    const auto isOneLost = [&parts] { return !parts.droneMgr.LostInFlight().empty(); };
+    parts.quitReasons.push_back(parts.quitGuard.Add({.holds = isOneLost, .dialog = ask}));
 }
 
 // Without the application they would wait for the rest of their firmware, and position nobody.
@@ -253,11 +257,14 @@ void Application::AddFrameWork() {
         parts.scene.GetWorld().Update(time.deltaTime);
     });
     add(FrameStage::Events, [&](const FrameTime&) { parts.event.Update(); });
-    add(FrameStage::Components, [&](const FrameTime&) {
+    add(FrameStage::Components, [&, lastDrone = std::weak_ptr<LinkedPlane>()](const FrameTime&) mutable {
         parts.droneMgr.Update();
         parts.room.Update();
         parts.stationModule.Update();
-        if (!parts.droneMgr.LinkedPlane()) parts.http.IgnoreUpgradeFirmware = false;  // that was about the last one
+        const auto drone = parts.droneMgr.LinkedPlane();
+        if (!drone || drone != lastDrone.lock())
+            parts.http.IgnoreUpgradeFirmware = false;  // that was about the last one
+        lastDrone = drone;
         parts.showMessageMgr.DequeueTips();
     });
     add(FrameStage::Contacts, [&](const FrameTime&) { parts.scene.GetWorld().UpdateContacts(); });

@@ -39,6 +39,75 @@ TEST_F(LinkLossTest, TellsAtOnceThatTheLinkBrokeInFlightAndLinksAgain) {
     EXPECT_EQ(m_DroneMgr.DisconnectedPlaneSN(), "");
 }
 
+// Nobody else can land it.
+TEST_F(LinkLossTest, LinksTheDroneThatWasLostInFlightBeforeAnyOther) {
+    SimulatedDrone& drone = LinkInFlight(1);
+    drone.RefuseLinks();
+    drone.EndLink();
+    SimulatedDrone& other = TurnOn(2);
+    Pass(20);
+    EXPECT_FALSE(other.Linked());
+    EXPECT_TRUE(m_DroneMgr.PilotInFlight());
+    EXPECT_FALSE(m_DroneMgr.PilotInFlight(false));
+
+    ASSERT_TRUE(drone.AcceptLinks());
+    Pass(6);
+    EXPECT_TRUE(IsLinked(drone));
+    EXPECT_THAT(m_Tips, Contains("30239"));
+    EXPECT_THAT(m_DroneMgr.LostInFlight(), IsEmpty());
+}
+
+TEST_F(LinkLossTest, GivesADroneUpThatDoesNotComeBack) {
+    TurnOff(LinkInFlight(1));
+    SimulatedDrone& other = TurnOn(2);
+    Pass(50);
+    EXPECT_FALSE(other.Linked());
+    m_DroneMgr.TryConnect(Find(other));  // the user may choose it all the same
+    EXPECT_TRUE(Until([&] { return IsLinked(other); }));
+    other.EndLink();
+    Pass(20);
+    EXPECT_TRUE(IsLinked(other));
+    EXPECT_FALSE(m_DroneMgr.PilotInFlight());
+}
+
+TEST_F(LinkLossTest, ADroneLandsOnceItIsBackIfItCouldNotHearTheOrder) {
+    struct Case {
+        const char* name;
+        std::function<void(SimulatedDrone&)> lose, land;
+        int timesHeard;
+    };
+    const auto land = [this](SimulatedDrone&) { m_DroneMgr.LandOnceBack(); };
+    const Case cases[] = {
+        {"lost before",
+         [&](SimulatedDrone& drone) {
+             drone.EndLink();
+             Settle();
+         },
+         land, 1},
+        {"the link breaks, and nobody knows yet", [](SimulatedDrone& drone) { drone.GoSilent(); }, land, 1},
+        {"it flew on and reported since",
+         [&](SimulatedDrone&) {
+             m_DroneMgr.LandOnceBack();
+             Pass(2);
+         },
+         [](SimulatedDrone& drone) { drone.EndLink(); }, 0},
+    };
+    for (const Case& test : cases) {
+        SCOPED_TRACE(test.name);
+        SimulatedDrone& drone = LinkInFlight(m_Drones.size() + 1);
+        test.lose(drone);
+        Pass(1);
+        test.land(drone);
+        Pass(6);
+        drone.SpeakAgain();
+        Pass(6);
+        EXPECT_TRUE(IsLinked(drone));
+        EXPECT_EQ(drone.TimesHeard(DroneCommand::Land), test.timesHeard);
+        TurnOff(drone);
+        Pass(70);
+    }
+}
+
 TEST_F(LinkLossTest, FindsADroneAgainThatWasTurnedOffOnTheGround) {
     SimulatedDrone& drone = Link(1);
     TurnOff(drone);

@@ -200,6 +200,7 @@ void BaseController::OneKeyTakeoff(FormationAck kaction) {
 }
 void BaseController::EXITTakeoff() {
     if (const auto plane = LinkedPlane()) plane->TCP_SendML(GetFormationCmd_LAND(Flight, AllIds()));
+    GameEntry::DroneMgr().LandOnceBack();
 }
 
 // Only over the drone's own link: others in the room may have the same number, and would start or fall.

@@ -234,6 +234,7 @@ void BattleForm::LeaveWhenLanded() {
         if (!isLanding && !isAsked) TellToLand();
         return;
     }
+    GameEntry::DroneMgr().LandOnceBack();  // it may be lost, and has no sticks from here on
     if (m_WayOut == WayOut::Menu) return OnReturnButtonClickEvent();
     Close();  // first: both listen to the room
     UIExtension::OpenUIForm(UIFormId::CompleteForm, m_Result);

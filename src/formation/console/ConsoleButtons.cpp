@@ -57,8 +57,7 @@ void ConsoleButtons::OnUpdate() const {
     m_UploadButton->SetActive(progress == UploadDance && !isFlying);
     m_TakeOffCheckButton->SetActive(isChecking && !isFlying);
     m_TakeOffButton->SetActive(progress == Allready || isFlying);
-    m_TakeOffButton->Set("flying", isFlying);
-    m_TakeOffButton->SetInteractable(isFlying || !m_TakeOff.ClickAllTakeOff());
+    m_TakeOffButton->Set("flying", isFlying || m_TakeOff.ClickAllTakeOff());
 
     const bool isBusy = progress == Allready && (isFlying || m_TakeOff.ClickAllTakeOff());
     for (Widget* button : {m_StoreButton, m_AdjustButton, m_ReUploadButton, m_ReTakeOffCheckButton})

@@ -1,5 +1,7 @@
 #include "formation/takeoff/OrderedTakeOff.h"
 
+#include "link/DroneManager.h"
+
 bool OrderedTakeOff::IsNearOrBefore(double moment) const { return m_Clock.Seconds() < moment + SecondsUntilSeenFlying; }
 
 static Routine RepeatLand(const DroneManager& droneMgr, Routine (*send)(const DroneManager&), const Clock& clock,
@@ -12,7 +14,8 @@ static Routine RepeatLand(const DroneManager& droneMgr, Routine (*send)(const Dr
     co_await send(droneMgr);
 }
 
-void OrderedTakeOff::Land(const DroneManager& droneMgr, Routine (*send)(const DroneManager& droneMgr)) {
+void OrderedTakeOff::Land(DroneManager& droneMgr, Routine (*send)(const DroneManager& droneMgr)) {
     StopLanding();
     m_RepeatLandSequence = RunFree(RepeatLand(droneMgr, send, m_Clock, m_Moment));
+    droneMgr.LandOnceBack();
 }

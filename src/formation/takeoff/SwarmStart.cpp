@@ -18,7 +18,7 @@ static Routine SendLand(const DroneManager& droneMgr) {
     }
 }
 
-SwarmStart::SwarmStart(const DroneManager& droneMgr, const SwarmClocks& clocks, const Clock& clock)
+SwarmStart::SwarmStart(DroneManager& droneMgr, const SwarmClocks& clocks, const Clock& clock)
     : m_DroneMgr(droneMgr),
       m_Clocks(clocks),
       m_Clock(clock),

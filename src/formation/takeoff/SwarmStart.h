@@ -10,7 +10,7 @@ class SwarmClocks;
 class SwarmStart : RoutineOwner {
 public:
     using LinkedPlanes = std::vector<std::shared_ptr<LinkedPlane>>;
-    SwarmStart(const DroneManager& droneMgr, const SwarmClocks& clocks, const Clock& clock);
+    SwarmStart(DroneManager& droneMgr, const SwarmClocks& clocks, const Clock& clock);
 
     struct Show {
         double delay = 0, duration = 0;  // seconds
@@ -35,7 +35,7 @@ private:
     Routine TimeSyncCompleteAndTakeOff(Show show, LinkedPlanes synchronized);
     void SendTakeOff(const Show& show, const LinkedPlanes& synchronized);
 
-    const DroneManager& m_DroneMgr;
+    DroneManager& m_DroneMgr;
     const SwarmClocks& m_Clocks;
     const Clock& m_Clock;
     double m_TakeOffTime = Never, m_DanceEnd = Never;

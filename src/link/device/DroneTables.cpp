@@ -23,6 +23,14 @@ QString DroneTables::DisconnectedPlaneSN() const {
     return m_DisconnectedPlaneSN;
 }
 
+std::vector<QString> DroneTables::LostInFlight() const {
+    const std::lock_guard lock(m_Mutex);
+    std::vector<QString> serials;
+    for (const auto& [serial, end] : m_LostInFlight)
+        if (m_Clock.Seconds() < end) serials.push_back(serial);
+    return serials;
+}
+
 std::shared_ptr<NetDevice> DroneTables::Find(const QString& address) const {
     const std::lock_guard lock(m_Mutex);
     const auto entry = m_NetDeviceDict.find(address);
@@ -102,7 +110,9 @@ bool DroneTables::CompleteLink(const std::shared_ptr<NetDevice>& device) {
     if (!isNew) return false;
     m_LinkedPlane = entry->second = std::make_shared<::LinkedPlane>(device);
     m_DisconnectedPlaneSN.clear();
-    m_News.push_back({DeviceNews::Connected, device});
+    const bool wasLostInFlight = m_LostInFlight.erase(device->SN()) > 0;
+    if (wasLostInFlight) device->TakesOff();  // it flies until it reports something else
+    m_News.push_back({.kind = DeviceNews::Connected, .device = device, .wasLostInFlight = wasLostInFlight});
     return true;
 }
 
@@ -117,6 +127,8 @@ TcpClient DroneTables::Drop(const std::shared_ptr<NetDevice>& device, Unbind unb
     if (!m_UdpPlaneDict.erase(device->Key())) return client;
 
     if (unbind == Unbind::ByUser) m_UnbindSNCode.push_back(device->SN());
+    if (unbind == Unbind::BySystem && device->InFlight())
+        m_LostInFlight[device->SN()] = m_Clock.Seconds() + SecondsToComeBack;
     if (m_LinkedPlane && m_LinkedPlane->NetDevice() == device) {
         m_DisconnectedPlaneSN = device->SN();
         m_LinkedPlane.reset();

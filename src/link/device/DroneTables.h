@@ -16,7 +16,8 @@ struct DeviceNews {
     enum Kind { Online, Changed, Connected, Disconnected, Offline };
     Kind kind;
     std::shared_ptr<NetDevice> device;
-    uint8_t changes = 0;  // NetDevice::Change
+    uint8_t changes = 0;           // NetDevice::Change
+    bool wasLostInFlight = false;  // and is linked again
 };
 
 // The drones that are heard and linked, for all threads. Every operation is one step for all of them: it never sends,
@@ -33,6 +34,9 @@ public:
     LinkedPlanes UdpPlaneDict() const;
     std::shared_ptr<::LinkedPlane> LinkedPlane() const;
     QString DisconnectedPlaneSN() const;
+    // The serial numbers of drones whose link broke in flight. They may still fly, and nobody else can land them. Each
+    // counts until it is linked again, or given up.
+    std::vector<QString> LostInFlight() const;
 
     std::shared_ptr<NetDevice> Find(const QString& address) const;
     std::shared_ptr<NetDevice> FindBySerial(const QString& serial) const;
@@ -58,6 +62,7 @@ private:
     bool IsConnectingLocked(const std::shared_ptr<NetDevice>& device) const;
 
     static constexpr double m_ReconnectTimeWhenRunningMicroPython = 10;
+    static constexpr double SecondsToComeBack = 60;
 
     const Clock& m_Clock;
     mutable std::mutex m_Mutex;
@@ -65,6 +70,7 @@ private:
     LinkedPlanes m_UdpPlaneDict;
     std::shared_ptr<::LinkedPlane> m_LinkedPlane;
     QString m_DisconnectedPlaneSN;
+    std::map<QString, double> m_LostInFlight;  // until when they count
     std::vector<QString> m_UnbindSNCode;
     std::optional<double> m_ReconnectTime;  // no drone is linked by itself before
     std::vector<DeviceNews> m_News;

@@ -87,6 +87,7 @@ public:
     bool CheckUdpIsOffline() const;
     bool CheckTcpIsOffline(double patience) const;  // false until the first flight data of a link
     double LinkBeginTime() const { return m_LinkBeginTime; }
+    double LastHeard() const { return m_T206UpdateTime; }  // over its link
 
 private:
     friend class DroneTables;  // which alone moves the link from state to state

@@ -3,6 +3,8 @@
 #include "link/LinkConditions.h"
 #include "link/supervision/DroneLinker.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr uint8_t Nobody = 255;  // bind_client of a drone that is bound to no application
@@ -60,6 +62,8 @@ void DroneDiscovery::AutoConnect(const std::shared_ptr<NetDevice>& netDevice) {
         return;
     }
     const QString serial = netDevice->SN();
+    const std::vector<QString> lost = m_Tables.LostInFlight();
+    if (!lost.empty() && !std::ranges::count(lost, serial)) return;  // who flies alone comes first
     if (netDevice->BindClient() != Nobody || m_Conditions.unvalidProcedureOrScene || m_Tables.IsUnbound(serial)) return;
     if (m_TempSNCodeDict.size() >= DroneTables::MaxDevices) m_TempSNCodeDict.clear();
     const double since = m_TempSNCodeDict.try_emplace(serial, m_Clock.Seconds()).first->second;

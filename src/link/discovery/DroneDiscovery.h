@@ -6,7 +6,8 @@
 class DroneLinker;
 struct LinkConditions;
 
-// Knows the drones by what they announce, and links the first free one when the user has none.
+// Knows the drones by what they announce, and links the first free one when the user has none; after a loss in flight,
+// the one that was lost.
 class DroneDiscovery {
 public:
     DroneDiscovery(const Clock& clock, const LinkConditions& conditions, std::shared_ptr<const LocalNetwork> network,

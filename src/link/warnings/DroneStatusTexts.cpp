@@ -16,7 +16,7 @@ DroneStatusTexts::DroneStatusTexts(const Clock& clock, const LinkConditions& con
                                    const DroneTables& tables)
     : m_Clock(clock), m_Conditions(conditions), m_Tips(tips), m_Tables(tables) {
     m_Listener = CommunicationMgr::MavLink::AddMLMsgListener<mavlink_statustext_t>(
-        [this](const mavlink_statustext_t& text, const EndPoint&) { Listen_StatusText(text); }, true);
+        [this](const mavlink_statustext_t& text, const EndPoint& sender) { Listen_StatusText(text, sender); }, true);
 }
 
 void DroneStatusTexts::Update() {
@@ -31,7 +31,8 @@ void DroneStatusTexts::ResetStatusTextContentAndId(const std::vector<uint32_t>& 
     StatusTextContent = {};
 }
 
-void DroneStatusTexts::Listen_StatusText(const mavlink_statustext_t& text) {
+void DroneStatusTexts::Listen_StatusText(const mavlink_statustext_t& text, const EndPoint& sender) {
+    Sender = sender;
     StatusTextId = text.id;
     StatusTextContent = text.text.ToText();
     switch (text.id) {

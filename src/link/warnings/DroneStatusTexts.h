@@ -16,13 +16,14 @@ public:
 
     uint32_t StatusTextId = 0;
     QString StatusTextContent;
+    EndPoint Sender;                                                        // of that text
     void ResetStatusTextContentAndId(const std::vector<uint32_t>& status);  // forgets the text if it is one of these
 
     QString FlightLogStringBuilder;  // in developer mode
     bool FlightLogChanged = false;
 
 private:
-    void Listen_StatusText(const mavlink_statustext_t& text);
+    void Listen_StatusText(const mavlink_statustext_t& text, const EndPoint& sender);
 
     const Clock& m_Clock;
     const LinkConditions& m_Conditions;

@@ -41,7 +41,8 @@ void CalibrateForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     const bool isUnderWay = m_Status == Calibrating || m_Status == Success;
     if (isUnderWay && !m_NetDevice.IsLinked()) return Fail();
     // A drone that was lost may go on with the sides that are left, while the user is asked to begin again.
-    if (const auto text = m_Texts.TakeNew(); text && m_Status != Failure) UpdateStepsImageAndProgress(text->content);
+    if (const auto text = m_Texts.TakeNew(m_NetDevice); text && m_Status != Failure)
+        UpdateStepsImageAndProgress(text->content);
 }
 
 void CalibrateForm::InitCalibrateForm() {

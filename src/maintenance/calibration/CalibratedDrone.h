@@ -9,6 +9,7 @@ public:
         m_Drone = ChosenDrone(netDevice ? netDevice->SN() : QString());
     }
     bool IsLinked() const { return m_Drone.Link() != nullptr; }
+    bool HasSent(const EndPoint& sender) const { return m_Drone.HasSent(sender); }
     void Send(MAV_FORMATION_CMD command) const {
         if (const auto plane = m_Drone.Link())
             plane->TCP_SendML(CommunicationMgr::MavLink::GetMLS_Formation_Cmd(command, plane->PlaneID()));

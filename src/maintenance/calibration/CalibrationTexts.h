@@ -1,9 +1,11 @@
 #pragma once
+#include "maintenance/calibration/CalibratedDrone.h"
+
 #include <optional>
 #include <QString>
 #include <vector>
 
-// What drones say about one kind of calibration, each new text once.
+// What a drone says about one kind of calibration, each new text once.
 class CalibrationTexts {
 public:
     explicit CalibrationTexts(std::vector<uint32_t> validId) : ValidId(std::move(validId)) {}
@@ -12,7 +14,7 @@ public:
         uint32_t id;
         QString content;
     };
-    std::optional<Text> TakeNew();
+    std::optional<Text> TakeNew(const CalibratedDrone& drone);
     void Forget();  // so that the next attempt may say the same
 
 private:

@@ -55,7 +55,10 @@ void DeviationForm::OnClose(bool isShutdown, std::any userData) {
 
 void DeviationForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
-    if (m_Calibrating && !m_Calibrating->Link()) m_Calibrating.reset();
+    if (m_Calibrating && !m_Calibrating->Link()) {
+        m_Calibrating.reset();
+        GameEntry::ShowMessageMgr().ShowBlackTip_L("12140");
+    }
     RefreshCalibrateStatus();
     const bool isOnGround = !IsDroneInFlight();
     m_ResetButton->SetInteractable(isOnGround);

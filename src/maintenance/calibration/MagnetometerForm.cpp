@@ -40,7 +40,7 @@ void MagnetometerForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
         m_Calibrating = false;
         m_MagnetometerStatus = Failure;
     }
-    if (const auto text = m_Texts.TakeNew()) UpdateTips(text->id);
+    if (const auto text = m_Texts.TakeNew(m_NetDevice)) UpdateTips(text->id);
     UpdateMagnetometerStatus();
 }
 

@@ -2,7 +2,6 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
-#include "maintenance/ChosenDrone.h"
 #include "maintenance/wifi/WiFiTips.h"
 #include "piloting/settings/DroneInFlight.h"
 
@@ -25,6 +24,7 @@ ModifyAPWiFiPanel::ModifyAPWiFiPanel(FormLogic& form)
 }
 
 void ModifyAPWiFiPanel::ShowOrHide(bool active) {
+    m_Drone = ChosenDrone();
     m_APWiFiNameInputField->SetText({});
     m_APWiFiPasswordInputField->SetText({});
     SetActive(active);
@@ -33,11 +33,12 @@ void ModifyAPWiFiPanel::ShowOrHide(bool active) {
 void ModifyAPWiFiPanel::OnConfirmModifyWiFiButtonClickEvent() {
     const QString name = m_APWiFiNameInputField->Text(), password = m_APWiFiPasswordInputField->Text();
     constexpr int ShortestPassword = 8;
+    if (ChosenDrone().SN() != m_Drone.SN()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("Upgrade.DroneLost");
     if (RefuseInFlight()) return;
     if (name.isEmpty() || password.isEmpty()) return ShowTip("12227");
     if (password.size() < ShortestPassword) return ShowTip("12225");
 
-    const auto restart = [drone = ChosenDrone()](const mavlink_plane_ack_t& answer) {
+    const auto restart = [drone = m_Drone](const mavlink_plane_ack_t& answer) {
         ShowWiFiTip(answer.result);
         const auto plane = answer.result ? drone.LinkOnGround() : nullptr;
         constexpr uint8_t Reboot = 0;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/FormLogic.h"
+#include "maintenance/ChosenDrone.h"
 #include "maintenance/wifi/DroneAnswers.h"
 
 class InputField;
@@ -14,6 +15,7 @@ public:
 private:
     void OnConfirmModifyWiFiButtonClickEvent();
 
+    ChosenDrone m_Drone;  // for which it has opened
     InputField* m_APWiFiNameInputField;
     InputField* m_APWiFiPasswordInputField;
     DroneAnswers<mavlink_plane_ack_t> m_PlaneAckListener;

@@ -8,7 +8,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "link/Choices.h"
-#include "link/device/DeviceEvents.h"
 #include "link/DroneManager.h"
 
 static constexpr const char* LowMemoryTip = "50113";
@@ -27,14 +26,12 @@ static LinkedManager Drone() { return GameEntry::DroneMgr().LinkedManager(); }
 
 PhotoOrVideo::PhotoOrVideo(FormLogic& form)
     : Panel(form, *form.Root()),
-      m_Events(GameEntry::Event()),
       m_PhotoOrVideoModeButton(Find<Button>("m_PhotoOrVideoModeButton")),
       m_PhotoOrVideoButton(Find<Button>("m_PhotoOrVideoButton")),
       m_VideoTimePanel(Find<Widget>("m_VideoTimePanel")),
       m_VideoTimeText(Find<Label>("m_VideoTimeText")) {
     m_PhotoOrVideoModeButton->onClick.ListenTo([this] { OnRecordOrPhotoModeButtonClickEvent(); });
     m_PhotoOrVideoButton->onClick.ListenTo([this] { OnRecordOrPhotoButtonClickEvent(); });
-    m_Events.Subscribe(this, &PhotoOrVideo::OnConnectedDevice);
 }
 
 void PhotoOrVideo::OnEnable() {
@@ -70,6 +67,7 @@ void PhotoOrVideo::TakePhoto() {
 }
 
 void PhotoOrVideo::StartRecording() {
+    if (const auto plane = Drone().LinkedPlane()) m_FilmingDrone = plane->SN();
     const auto started = [this](const Answer& answer) {
         ShowTip(StartTips, answer.result);
         if (answer.result != 1) return;
@@ -97,31 +95,29 @@ void PhotoOrVideo::ShowState() {
 
 void PhotoOrVideo::OnUpdate(float elapseSeconds, float) {
     const bool isFull = GameEntry::DroneMgr().LowMemory();
-    const bool isLinked = GameEntry::DroneMgr().LinkedPlane() != nullptr;
-    if (m_VideoRecording && (isFull || !isLinked)) {
+    const auto plane = GameEntry::DroneMgr().LinkedPlane();
+    const bool isLost = !plane || plane->SN() != m_FilmingDrone;
+    if (m_VideoRecording && (isFull || isLost)) {
         m_VideoRecording = false;
-        m_HasLostFilm = !isLinked;
         ShowState();
-        if (isFull) {
-            EndFilm();
-            ShowTip(LowMemoryTip);
-        }
+        if (isLost) m_PlaneAckExtendListener.emplace(&Answer::cmd, false, true);  // nobody answers what it was asked
+        EndFilm();
+        if (isFull) ShowTip(LowMemoryTip);
     }
     UpdateVideoTimePanel(elapseSeconds);
 }
 
-// The answer must not pass for one to what the pilot has asked before.
+// The answer must not pass for one to what the pilot has asked before. A drone that is lost films on until it is back,
+// and would refuse to begin another film.
 void PhotoOrVideo::EndFilm() {
     if (m_PlaneAckExtendListener) {
         Drone().Await(*m_PlaneAckExtendListener, [](const Answer&) {}).PlaneStopRecording();
     } else {
         Drone().PlaneStopRecording();
     }
-}
-
-// The drone may have gone on filming, and would refuse to begin another film.
-void PhotoOrVideo::OnConnectedDevice(const EventSender&, const ConnectedDeviceEventArgs&) {
-    if (std::exchange(m_HasLostFilm, false)) EndFilm();
+    GameEntry::DroneMgr().TellOnceBack(m_FilmingDrone, [](const auto& plane) {
+        plane->TCP_SendML(CommunicationMgr::MavLink::Plane_Cmd_VIDEO_EndRecord(plane->PlaneID()));
+    });
 }
 
 void PhotoOrVideo::UpdateVideoTimePanel(float elapseSeconds) {

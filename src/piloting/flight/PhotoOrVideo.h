@@ -1,11 +1,9 @@
 #pragma once
-#include "engine/frame/EventSubscriptions.h"
 #include "engine/ui/FormLogic.h"
 #include "link/command/LinkedManager.h"
 
 class Button;
 class Label;
-struct ConnectedDeviceEventArgs;
 
 // Takes photos and films with the drone's camera, and shows how long it has been filming.
 class PhotoOrVideo : public Panel {
@@ -26,11 +24,9 @@ private:
     void StartRecording();
     void StopRecording(bool changesState);
     void EndFilm();
-    void OnConnectedDevice(const EventSender&, const ConnectedDeviceEventArgs&);
     void ShowState();
     void UpdateVideoTimePanel(float elapseSeconds);
 
-    EventSubscriptions m_Events;
     Button* m_PhotoOrVideoModeButton;
     Button* m_PhotoOrVideoButton;
     Widget* m_VideoTimePanel;
@@ -38,6 +34,6 @@ private:
     std::optional<CommunicationMgr::MavLinkKeyListener<Answer>> m_PlaneAckExtendListener;
     bool m_VideoRecordMode = false;
     bool m_VideoRecording = false;
-    bool m_HasLostFilm = false;    // the link broke while the drone filmed
+    QString m_FilmingDrone;        // the serial number of the one that filmed last
     float m_VideoCurrentTime = 0;  // seconds recorded so far
 };

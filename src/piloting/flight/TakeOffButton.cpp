@@ -28,5 +28,5 @@ void TakeOffButton::OnHeld() {
 
 void TakeOffButton::OnTap() {
     if (!IsDroneInFlight()) return;
-    Ask("90040", "90041", [] { GameEntry::DroneMgr().LinkedManager().Land(); });
+    Ask("90040", "90041", [] { GameEntry::DroneMgr().Land(); });
 }

@@ -8,16 +8,12 @@
 #include "engine/data/Settings.h"
 #include "engine/ui/Button.h"
 #include "link/Choices.h"
-#include "link/device/DeviceEvents.h"
-#include "link/DroneManager.h"
 
 static constexpr uint8_t SmallVideo = 2;
 
 LinkedManager FollowingPanel::Drone() { return GameEntry::DroneMgr().LinkedManager(); }
 
-FollowingPanel::FollowingPanel(FormLogic& form, const char* name)
-    : Panel(form, *form.Root()->Find<Widget>(name)), m_Events(GameEntry::Event()) {
-    m_Events.Subscribe(this, &FollowingPanel::OnConnectedDevice);
+FollowingPanel::FollowingPanel(FormLogic& form, const char* name) : Panel(form, *form.Root()->Find<Widget>(name)) {
     OnClick("m_PlayPauseButton", [this] { OnPlayOrStopButtonClickEvent(); });
 }
 
@@ -37,25 +33,19 @@ void FollowingPanel::OnDisable() {
     Drone().SwitchVideoResolution(GameEntry::Setting().Get(Choice::LowResolution) ? 0 : 1);
 }
 
+// A drone that is lost may follow on until it is back.
 void FollowingPanel::Stop(Cause cause) {
     ShowFollowing(false);
-    TellToStop(cause);
+    const DroneManager::Message stop = StopMessage(cause);
+    if (const auto plane = Drone().LinkedPlane()) stop(plane);
+    GameEntry::DroneMgr().TellOnceBack(m_FollowingDrone, stop);
 }
 
 void FollowingPanel::OnUpdate(float, float) {
-    if (!Drone().LinkedPlane()) {
-        m_HasSmallVideo = false;  // once it is linked again, it is told the user's choice
-        if (m_IsFollowing) {
-            m_OwesStop = true;
-            ShowFollowing(false);
-        }
-    }
+    const auto plane = Drone().LinkedPlane();
+    if (!plane) m_HasSmallVideo = false;  // once it is linked again, it is told the user's choice
+    if (m_IsFollowing && (!plane || plane->SN() != m_FollowingDrone)) Stop(Cause::Quit);
     StopCommandWhenLowBattery();
-}
-
-// The drone may have gone on by itself, and the panel may be gone.
-void FollowingPanel::OnConnectedDevice(const EventSender&, const ConnectedDeviceEventArgs&) {
-    if (std::exchange(m_OwesStop, false)) TellToStop(Cause::Quit);
 }
 
 void FollowingPanel::StopCommandWhenLowBattery() {
@@ -70,7 +60,9 @@ void FollowingPanel::StopCommandWhenLowBattery() {
 
 void FollowingPanel::OnPlayOrStopButtonClickEvent() {
     if (m_IsFollowing) return Stop(Cause::Button);
-    if (!MayFollow()) return;
+    const auto plane = Drone().LinkedPlane();
+    if (!MayFollow() || !plane) return;
+    m_FollowingDrone = plane->SN();
     ShowFollowing(true);
     if (!m_Start.IsRunning()) m_Start = Start(Follow());
 }

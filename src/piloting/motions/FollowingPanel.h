@@ -1,10 +1,7 @@
 #pragma once
-#include "engine/frame/EventSubscriptions.h"
 #include "engine/ui/FormLogic.h"
 #include "engine/ui/UIEvent.h"
-#include "link/command/LinkedManager.h"
-
-struct ConnectedDeviceEventArgs;
+#include "link/DroneManager.h"
 
 // The drone follows something that it sees, from one press of the button to the next. It looks for it in a smaller
 // video, which it sends meanwhile.
@@ -23,7 +20,7 @@ protected:
 
     virtual bool MayFollow() const;  // or a tip says why not
     virtual void TellToFollow() = 0;
-    virtual void TellToStop(Cause cause) = 0;
+    virtual DroneManager::Message StopMessage(Cause cause) const = 0;
     virtual void ShowFollowing(bool isFollowing);
     bool IsFollowing() const { return m_IsFollowing; }
     static ::LinkedManager Drone();
@@ -31,14 +28,12 @@ protected:
 private:
     void OnPlayOrStopButtonClickEvent();
     void Stop(Cause cause);
-    void OnConnectedDevice(const EventSender&, const ConnectedDeviceEventArgs&);
     void StopCommandWhenLowBattery();
     Routine Follow();
     Routine SwitchToSmallVideo();
 
-    EventSubscriptions m_Events;
     bool m_IsFollowing = false;
-    bool m_OwesStop = false;  // the link broke while the drone followed
+    QString m_FollowingDrone;  // the serial number of the one that followed last
     bool m_HasSmallVideo = false;
     bool m_HasLowBattery = false;
     RoutineHandle m_Start;

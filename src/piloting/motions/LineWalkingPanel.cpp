@@ -40,9 +40,10 @@ void LineWalkingPanel::TellToFollow() {
     Drone().LineWalking({.fun_id = Walk, .dist = Endless, .way_color = m_LineColor});
 }
 
-void LineWalkingPanel::TellToStop(Cause cause) {
+DroneManager::Message LineWalkingPanel::StopMessage(Cause cause) const {
     const uint32_t distance = cause == Cause::Button ? Endless : 0;
-    Drone().LineWalking({.fun_id = StopWalking, .dist = distance, .way_color = m_LineColor});
+    const mavlink_line_walking_t stop{.fun_id = StopWalking, .dist = distance, .way_color = m_LineColor};
+    return [stop](const auto& plane) { plane->TCP_SendML(stop); };
 }
 
 void LineWalkingPanel::ShowLineColor(uint8_t color) {

@@ -78,8 +78,9 @@ void TrackingPanel::TellToFollow() {
                               .data = ColorSample(picture, Scaled(frame, m_VideoImage->size(), picture.size()))});
 }
 
-void TrackingPanel::TellToStop(Cause cause) {
-    Drone().ColorTrackTarget({.fun_id = cause == Cause::LowBattery ? StopAtOnce : StopTracking});
+DroneManager::Message TrackingPanel::StopMessage(Cause cause) const {
+    const mavlink_color_track_target_t stop{.fun_id = cause == Cause::LowBattery ? StopAtOnce : StopTracking};
+    return [stop](const auto& plane) { plane->TCP_SendML(stop); };
 }
 
 void TrackingPanel::ShowFollowing(bool isFollowing) {

@@ -28,10 +28,10 @@ void RunControls::OnUpdate(float elapseSeconds, float realElapseSeconds) {
 }
 
 void RunControls::OnHeld() {
-    const DroneManager& drones = GameEntry::DroneMgr();
+    DroneManager& drones = GameEntry::DroneMgr();
     if (IsDroneInFlight()) {
         m_Runner->EndRun();
-        return drones.LinkedManager().Land(FormationCmdMode::Program);
+        return drones.Land(FormationCmdMode::Program);
     }
     const auto plane = drones.LinkedPlane();
     if (plane && drones.ForceDownloadAndUpgradePilotFirmware(std::vector{plane})) return;

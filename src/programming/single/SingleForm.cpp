@@ -50,7 +50,7 @@ void SingleForm::OnOpen(std::any userData) {
     if (!m_SingleProgramming) return Log::Warning("ProgrammingGame is invalid when open SingleForm.");
     GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Program);
     m_Events.Subscribe(this, &SingleForm::OnLoadingProgress);
-    m_SingleProgramming->Runner().onDroneLost.ListenTo([this](bool mayFly) { OnDroneLost(mayFly); });
+    m_SingleProgramming->Runner().onDroneLost.ListenTo([this] { m_ViewChooser->Reset(); });
     m_IsPageLoaded = m_HideBlock = m_Flying = false;
     m_CurrentFlyingTime = 0;
     m_RunControls->Control(&m_SingleProgramming->Runner());
@@ -125,23 +125,4 @@ void SingleForm::UpdateFlightTime(float elapseSeconds) {
     const bool wasFlying = std::exchange(m_Flying, IsDroneInFlight());
     if (m_Flying) m_CurrentFlyingTime = (wasFlying ? m_CurrentFlyingTime : 0) + elapseSeconds;
     if (VideoForm* video = VideoWindow()) video->UpdateFlightTime(m_CurrentFlyingTime);
-}
-
-void SingleForm::OnDroneLost(bool mayFly) {
-    m_ViewChooser->Reset();
-    if (mayFly) Start(WarnAboutFlyingDrone());
-}
-
-// Once it is linked again and has reported: a program no longer steers it.
-Routine SingleForm::WarnAboutFlyingDrone() {
-    const auto isBack = [] {
-        const auto plane = GameEntry::DroneMgr().LinkedPlane();
-        return plane && plane->NetDevice()->t207().battery_volumn > 0;
-    };
-    co_await Until(isBack);
-    const auto hasLanded = [] {
-        const auto plane = GameEntry::DroneMgr().LinkedPlane();
-        return !plane || !plane->NetDevice()->InFlight();
-    };
-    if (!hasLanded()) GameEntry::ShowMessageMgr().ShowTip(Text("30239"), hasLanded, TipsLevel::Black);
 }

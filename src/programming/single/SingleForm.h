@@ -32,9 +32,6 @@ private:
     void OpenPythonForm(const QString& python);
     void UpdateFlightTime(float elapseSeconds);
 
-    void OnDroneLost(bool mayFly);
-    Routine WarnAboutFlyingDrone();
-
     EventSubscriptions m_Events;
     std::unique_ptr<FlightInstruments> m_FlightInstruments;
     std::unique_ptr<EmergencyStop> m_EmergencyStop;

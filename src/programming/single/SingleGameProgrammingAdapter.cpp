@@ -116,9 +116,8 @@ bool SingleGameProgrammingAdapter::BeginRealRun() {
 void SingleGameProgrammingAdapter::UpdateRealRun() {
     m_RealMachine->Update();
     if (m_RealMachine->HasLostDrone()) {
-        const bool mayFly = TookOffLately() || !m_RealMachine->Machine().IsOnTheGround();
         EndRun();
-        onDroneLost.Invoke(mayFly);
+        onDroneLost.Invoke();
     } else if (m_RealMachine->Machine().HasGivenUp()) {
         ShowTip("90047");
         EndRun();

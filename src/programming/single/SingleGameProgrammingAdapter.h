@@ -38,8 +38,7 @@ public:
     // Drones tell only every second whether they fly. True for 3 s after a program has sent one off the ground.
     bool TookOffLately() const;
 
-    // A real run has ended since its drone was lost; with whether that may still fly.
-    UIEvent<bool> onDroneLost;
+    UIEvent<> onDroneLost;  // which has ended a real run
 
 private:
     // Awaited: blocks that come begin a real run.

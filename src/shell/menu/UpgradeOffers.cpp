@@ -18,7 +18,7 @@
 void UpgradeOffers::Start() {
     GameEntry::Event().Subscribe(this, &UpgradeOffers::OnGetInstallPackageResponse);
     GameEntry::Event().Subscribe(this, &UpgradeOffers::OnGetFirmwareResponse);
-    m_UpgradedFirmware = false;
+    m_LookedAt.reset();
     HttpComponent& http = GameEntry::Http();
     if (!http.IgnoreUpgradeSoftware) http.AddWebRequest(GetInstallPackageRequest(), this);
     if (!http.IgnoreDownloadFirmware) http.AddWebRequest(GetFirmwareRequest(), this);
@@ -64,8 +64,7 @@ Routine UpgradeOffers::OfferFirmware(FirmwareInfo firmware) {
 // Once for each drone that is linked while the menu is open.
 void UpgradeOffers::CheckPilotFirmwareVersion() {
     const auto drone = GameEntry::DroneMgr().LinkedPlane();
-    if (!drone) m_UpgradedFirmware = false;
-    if (!drone || m_UpgradedFirmware || GameEntry::Http().IgnoreUpgradeFirmware || m_Form.IsCover) return;
+    if (!drone || drone == m_LookedAt.lock() || GameEntry::Http().IgnoreUpgradeFirmware || m_Form.IsCover) return;
     const LocalFirmwareInfo& local = GameEntry::ExternalData().LocalFirmwareInfo();
     const bool isDownloaded =
         !local.FirmwareFileName.isEmpty() && local.FirmwareFullSize > 0 && !local.FirmwareVersion.isEmpty();
@@ -76,7 +75,7 @@ void UpgradeOffers::CheckPilotFirmwareVersion() {
         UpgradeRules::CompactVersion(drone->SystemVersion(), drone->FirmwareVersion()),
         UpgradeRules::CompactVersion(local.FirmwareVersion), GameEntry::DroneMgr().DeveloperMode());
     GameEntry::Http().IgnoreUpgradeFirmware = !isNeeded;
-    m_UpgradedFirmware = true;
+    m_LookedAt = drone;
     if (isNeeded) Offer(PackageMode::UpgradeFirmware, local.ToPackageInfo());
 }
 

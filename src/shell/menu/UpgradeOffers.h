@@ -8,6 +8,7 @@ struct EventSender;
 class MenuForm;
 struct GetFirmwareResponse;
 struct GetInstallPackageResponse;
+class LinkedPlane;
 
 // What the menu offers to upgrade: it asks the cloud whenever the menu opens, looks at each drone that is linked, and
 // opens the upgrade form for one job after the other.
@@ -30,5 +31,5 @@ private:
 
     MenuForm& m_Form;
     std::deque<UpgradePackage> m_UpgradePackageQueue;
-    bool m_UpgradedFirmware = false;  // the linked drone has been looked at
+    std::weak_ptr<LinkedPlane> m_LookedAt;  // the latest drone whose firmware was
 };

@@ -169,10 +169,15 @@ TEST_F(BattleControlFormTest, ThePilotMayLeaveForTheMenu) {
 TEST_F(BattleControlFormTest, ADroneThatIsLostKeepsNobodyInTheBattle) {
     TestDrone drone(m_Application);
     Begin(drone);
+    ASSERT_TRUE(drone.Until([&] { return drone.Flight().Height() > 90; }));
     drone.EndLink();
     drone.GoSilent();
     Push(7, "");
     EXPECT_TRUE(Until([] { return UIExtension::HasUIForm(UIFormId::BattleEndForm); }, 0.1));
+    EXPECT_TRUE(Until([] { return !UIExtension::HasUIForm(UIFormId::BattleControlForm); }, 0.1));
+    drone.SpeakAgain();
+    drone.Link();
+    EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::Land).has_value(); })) << "nobody else can";
 }
 
 TEST_F(BattleControlFormTest, TheDroneTellsWhoHasHitIt) {

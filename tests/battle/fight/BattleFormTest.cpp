@@ -192,6 +192,17 @@ TEST_F(BattleFormTest, AfterTheRoomIsLostThePilotLandsAndIsLedToTheBattleMenu) {
     EXPECT_EQ(m_Room.CurrentRoomStatus, RoomManager::RoomStatus::None);
 }
 
+TEST_F(BattleFormTest, ADroneThatMissesTheEndLandsOnceItIsBack) {
+    m_Drone.Lift(100);
+    Pass(2);
+    m_Drone.EndLink();
+    EXPECT_TRUE(WaitUntil([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
+    GameEntry::Event().Fire(&m_Room, WebSocketCloseEventArgs::Create(1006));
+    EXPECT_TRUE(WaitUntil([this] { return !IsOpen(UIFormId::BattleForm); }));
+    m_Drone.Link();
+    EXPECT_TRUE(WaitUntil([this] { return m_Drone.Heard(DroneCommand::Land).has_value(); }));
+}
+
 TEST_F(BattleFormTest, TheBattleGoesOnWhenTheDroneIsLostAndLinkedAgain) {
     m_Drone.State().receivesLaser = false;
     m_Drone.EndLink();

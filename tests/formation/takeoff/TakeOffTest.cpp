@@ -239,4 +239,53 @@ TEST_F(TakeOffTest, ASwarmThatIsNotFitStaysOnTheGround) {
     EXPECT_THAT(TimesHeard(SetClock), Each(0));
 }
 
+TEST_F(TakeOffTest, TheCountDownCanBeStopped) {
+    Check();
+    SynchronizeClocks();
+    ConfirmDelay(15);
+    ASSERT_TRUE(PassUntil([&] { return m_Drones[2].Heard(BeginShow).has_value(); }));
+    EXPECT_TRUE(Find<Button>("m_TakeOffButton")->Interactable());
+    Click("m_TakeOffButton");
+    Pass(0.5);
+    if (UIExtension::HasUIForm(UIFormId::DialogForm)) Answer(true);
+    Pass(2);
+    EXPECT_THAT(TimesHeard(Land), Each(3));
+}
+
+TEST_F(TakeOffTest, ADroneThatMissedTheLandingLandsWhenItIsBack) {
+    Check();
+    SynchronizeClocks();
+    ConfirmDelay(3);
+    ASSERT_TRUE(PassUntil([&] { return AllFly(true) && m_Form->PilotInFlight(); }));
+    m_Drones[1].EndLink();
+    ASSERT_TRUE(PassUntil([&] { return m_Form->SortedLinkedPlanes().size() == 2; }));
+    Click("m_TakeOffButton");
+    Answer(true);
+    ASSERT_TRUE(PassUntil([&] { return m_Drones[1].Linked(); }));
+    Pass(2);
+    EXPECT_GE(m_Drones[1].TimesHeard(Land), 1);
+}
+
+TEST_F(TakeOffTest, NobodyLeavesADroneThatWasLostInTheAir) {
+    Check();
+    SynchronizeClocks();
+    ConfirmDelay(3);
+    ASSERT_TRUE(PassUntil([&] { return AllFly(true) && m_Form->PilotInFlight(); }));
+    m_Drones[1].RefuseLinks();
+    m_Drones[1].EndLink();
+    ASSERT_TRUE(PassUntil([&] { return m_Form->SortedLinkedPlanes().size() == 2; }));
+    Click("m_TakeOffButton");
+    Answer(true);
+    const auto flies = [this](int drone) { return m_Drones[drone].Flight().Airborne(); };
+    ASSERT_TRUE(PassUntil([&] { return !flies(0) && !flies(2); }));
+    Pass(7);
+    ASSERT_TRUE(m_Drones[1].Flight().Airborne());
+    EXPECT_TRUE(GameEntry::QuitGuard().DelaysLogout());
+    Click("m_ReturnButton");
+    Pass(0.5);
+    const auto* dialog = static_cast<DialogForm*>(UIExtension::GetUIForm(UIFormId::DialogForm));
+    ASSERT_TRUE(dialog);
+    EXPECT_EQ(dialog->DialogMode(), 1) << "it asks nothing, it says why";
+}
+
 }  // namespace

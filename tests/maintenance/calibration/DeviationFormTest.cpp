@@ -30,6 +30,10 @@ TEST_F(DeviationFormTest, TellsHowEachAttemptEnds) {
         ASSERT_TRUE(drone.Until([] { return Tip() != Text("12140"); }));
     }
     EXPECT_EQ(drone.TimesHeard(EndLevel), 0);
+
+    Click("m_CalibrateButton");
+    drone.EndLink();
+    EXPECT_TRUE(drone.Until([] { return Tip() == Text("12140"); })) << "the drone is lost";
 }
 
 TEST_F(DeviationFormTest, StaysOnTheGroundWhileItCalibrates) {

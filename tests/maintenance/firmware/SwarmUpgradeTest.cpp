@@ -107,17 +107,16 @@ TEST_F(SwarmUpgradeTest, SendsNothingWhenItCannotBegin) {
     refusesWith("12309");
     ASSERT_TRUE(QFile::rename(image + ".away", image));
 
-    m_Drones[2].Lift(100);
-    ASSERT_TRUE(PassUntil([] { return GameEntry::DroneMgr().PilotInFlight(); }));
-    refusesWith("90025");
-    m_Drones[2].TurnOff();
-
     for (SimulatedDrone& drone : m_Drones) {
         drone.State().systemVersion = 1508;
         drone.State().firmwareVersion = 1160;
     }
-    ASSERT_TRUE(PassUntil([this] { return UpToDate() == 3; }));
+    ASSERT_TRUE(PassUntil([this] { return UpToDate() == 4; }));
     refusesWith("12314");
+
+    m_Drones[2].Lift(100);
+    ASSERT_TRUE(PassUntil([] { return GameEntry::DroneMgr().PilotInFlight(); }));
+    refusesWith("90025");
     Pass(0.5);
     EXPECT_EQ(Headers(), (std::vector{0, 0, 0, 0}));
 }

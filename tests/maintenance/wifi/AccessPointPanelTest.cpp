@@ -44,6 +44,19 @@ TEST_F(AccessPointPanelTest, RenamesTheNetworkAndRestartsTheDrone) {
     EXPECT_EQ(Tip(), Text("90029"));
 }
 
+TEST_F(AccessPointPanelTest, GivesTheNewNameToNoOtherDrone) {
+    TestDrone drone = DroneOn(State::On58GHz);
+    Click("m_APWiFiButton");
+    drone.TurnOff();
+    ASSERT_TRUE(drone.Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
+    TestDrone other = DroneOn(State::On58GHz, "SIM0002");
+    Type("m_APWiFiNameInputField", "Hawk");
+    Type("m_APWiFiPasswordInputField", "12345678");
+    Click("m_ConfirmModifyWiFiButton");
+    EXPECT_TRUE(other.Until([] { return Tip() == Text("Upgrade.DroneLost"); }));
+    EXPECT_EQ(other.TimesHeard(DroneCommand::SetWifi), 0);
+}
+
 TEST_F(AccessPointPanelTest, NeverRestartsADroneThatRefusedOrFlies) {
     TestDrone drone = DroneOn(State::On58GHz);
     drone.Refuse(DroneCommand::SetWifi);

@@ -72,13 +72,13 @@ TEST_F(RealFlightTest, NeedsADrone) {
 }
 
 TEST_F(RealFlightTest, EndsWithItsDroneAndLeavesTheNextInPeace) {
-    std::vector<bool> lost;
-    m_Adapter.onDroneLost.AddListener([&](bool mayFly) { lost.push_back(mayFly); });
+    int timesLost = 0;
+    m_Adapter.onDroneLost.AddListener([&] { ++timesLost; });
     TakeOff();
     Run({{"FuncType", 1010012}, {"LightColor", "255,0,0"}, {"Duration", 1}});
     m_RealDrone.EndLink();
     EXPECT_TRUE(Until([&] { return !m_Adapter.IsRunRealMachine(); }));
-    EXPECT_THAT(lost, ElementsAre(true));
+    EXPECT_EQ(timesLost, 1);
     m_RealDrone.Link();
     Send(m_MetreAhead);
     Pass(2);

@@ -58,8 +58,8 @@ void SwarmTakeOff::OnUpdate() {
 }
 
 void SwarmTakeOff::OnTakeOffButtonClickEvent() {
+    if (m_Form.PilotInFlight() || ClickAllTakeOff()) return Ask("90040", "90041", [this] { m_Start.Land(); });
     if (m_Form.SortedLinkedPlanes().empty()) return ShowTip("90019");
-    if (m_Form.PilotInFlight()) return Ask("90040", "90041", [this] { m_Start.Land(); });
     if (!m_Check.CheckAllDevicesInNormalStatusWhenTakeOff())
         return Log::Error("起飞前，检查飞控固件版本是否一致、舞步是否相同、舞步和定位方式不匹配");
     if (GameEntry::DroneMgr().ForceDownloadAndUpgradePilotFirmware(m_Form.SortedLinkedPlanes())) return;

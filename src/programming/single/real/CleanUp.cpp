@@ -45,21 +45,10 @@ void SetUpForPrograms(const std::shared_ptr<LinkedPlane>& plane) {
     commands.Run();
 }
 
-// A drone that was lost shoots, films and follows on until then.
-static Routine CleanUpOnceBack(QString serialNumber, SwitchedOn switchedOn) {
-    std::shared_ptr<LinkedPlane> plane;
-    const auto isBack = [&] {
-        plane = GameEntry::DroneMgr().LinkedPlane();
-        return plane && plane->SN() == serialNumber;
-    };
-    co_await Until(isBack);
-    CleanUp(plane, switchedOn, Leaving::TheProgram);
-}
-
 void CleanUp(const std::shared_ptr<LinkedPlane>& plane, const SwitchedOn& switchedOn, Leaving leaving) {
-    if (GameEntry::DroneMgr().LinkedPlane() != plane) {
-        RunFree(CleanUpOnceBack(plane->SN(), switchedOn));
-        return;
+    if (GameEntry::DroneMgr().LinkedPlane() != plane) {  // it shoots, films and follows on until it is back
+        const auto cleanUp = [switchedOn](const auto& back) { CleanUp(back, switchedOn, Leaving::TheProgram); };
+        return GameEntry::DroneMgr().TellOnceBack(plane->SN(), cleanUp);
     }
     const Settings& setting = GameEntry::Setting();
     const uint16_t id = plane->PlaneID();
