@@ -43,6 +43,7 @@ public:
     using LinkedPlanes = std::vector<std::shared_ptr<LinkedPlane>>;
     const LinkedPlanes& SortedLinkedPlanes() const;             // by number
     const std::vector<FormationItem*>& FormationItems() const;  // the tiles that show, those without a drone, too
+    DanceUpload& Upload() const { return *m_Upload; }
     FormationLargeDialog& LargeDialog() const { return *m_LargeDialog; }
 
     void OnReturnButtonClickEvent();

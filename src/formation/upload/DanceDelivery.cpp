@@ -113,6 +113,13 @@ DanceDelivery::Result DanceDelivery::End() {
     return {.successCount = successCount, .failureCount = int(m_Files.size()) - successCount};
 }
 
+bool DanceDelivery::HoldsOther(const NetDevice& drone) {
+    const std::lock_guard lock(m_Mutex);
+    const auto file = m_Files.find(drone.PlaneID());
+    const QByteArray md5 = drone.t207().dance_md5.ToBytes();
+    return file != m_Files.end() && md5.count('\0') < md5.size() && md5 != file->second.heads.md5.ToBytes();
+}
+
 void DanceDelivery::Cancel() {
     if (!IsRunning()) return;
     {

@@ -32,6 +32,9 @@ public:
     void Cancel();  // no drone keeps a part of the show
     void Leave();   // what is under way still arrives
 
+    // Whether a drone says that it holds another file than the one with its number in the latest show that was sent.
+    bool HoldsOther(const NetDevice& drone);
+
     bool IsRunning() const { return m_DanceStatus != DanceStatus::None; }
 
 private:

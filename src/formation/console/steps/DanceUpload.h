@@ -13,6 +13,7 @@ public:
     void OnClose() { m_Delivery.Leave(); }
     void OnUpdate();  // once a frame
 
+    bool HoldsOther(const NetDevice& drone) { return m_Delivery.HoldsOther(drone); }
     void UploadDanceStepInfo();  // the buttons for upload and re-upload
 
 private:

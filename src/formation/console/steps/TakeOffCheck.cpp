@@ -7,7 +7,9 @@
 #include "cloud/ExternalDataComponent.h"
 #include "engine/ui/Button.h"
 #include "formation/console/FormationForm.h"
+#include "formation/console/steps/DanceUpload.h"
 #include "formation/dialogs/FormationLargeDialog.h"
+#include "formation/tiles/FormationItem.h"
 #include "link/command/FormationCommands.h"
 #include "link/DroneManager.h"
 #include "play/ProcedureMain.h"
@@ -41,6 +43,9 @@ void TakeOffCheck::OnClose() {
 void TakeOffCheck::OnUpdate() {
     m_Readiness = SwarmReadiness::Of(m_Form.FormationItems(), m_Form.StoreDanceStepInfo().fileId,
                                      GameEntry::ExternalData().FullDanceStepInfos(), m_Form.CurrentLocationMode());
+    for (const FormationItem* item : m_Form.FormationItems())
+        if (item->NetDevice() && m_Form.Upload().HoldsOther(*item->NetDevice()))
+            m_Readiness.AllDeviceDanceNameNormal = false;
 }
 
 bool TakeOffCheck::IsUWB() const { return m_Form.CurrentLocationMode() == LocationMode::UWB; }
