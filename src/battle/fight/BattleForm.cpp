@@ -192,6 +192,7 @@ void BattleForm::UpdateTime() {
     m_GameOver = (elapsed && *elapsed >= duration) || m_Teams->HasReached(room.GameScore);
     if (!m_GameOver) return;
     m_WayOut = WayOut::Results;
+    m_EndTime = GameEntry::Base().GetClock().Seconds();
     m_Result = room;
 }
 
@@ -224,9 +225,13 @@ void BattleForm::OnRoomClosed(const EventSender&, const WebSocketCloseEventArgs&
 
 void BattleForm::LeaveWhenLanded() {
     if (m_WayOut == WayOut::None) return;
-    // The last kill may still come in. Once the host is back in the room, all numbers are zero.
-    const RoomAndBattleInfo& room = GameEntry::Room().RoomAndBattleInfo();
-    if (room.BattleGameStatus != BattleStatus::Preparing) m_Result = room;
+    // The last kill may still come in. Later some leave, and the host's return to the room sets all numbers to zero.
+    constexpr double SecondsForLastKill = 1;
+    const bool isSettled = GameEntry::Base().GetClock().Seconds() - m_EndTime >= SecondsForLastKill;
+    if (m_WayOut == WayOut::Results && !isSettled) {
+        m_Result = GameEntry::Room().RoomAndBattleInfo();
+        return;
+    }
     if (m_Flying) {
         const auto plane = LinkedPlane();
         const bool isLanding = !plane || !plane->NetDevice()->InFlight();

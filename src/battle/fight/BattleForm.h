@@ -56,6 +56,7 @@ private:
     Label* m_DeathNumberText = nullptr;
     QByteArray m_SNCode;  // of the drone with which the user joined the room
     double m_HitTime = 0;
+    double m_EndTime = 0;
     bool m_GameOver = false;
     WayOut m_WayOut = WayOut::None;
     RoomAndBattleInfo m_Result;  // of the battle that has ended

@@ -35,24 +35,19 @@ void RoomMerge::TakeSettings(const RoomAndBattleInfo& message) {
 }
 
 void RoomMerge::TakePlayer(const RoomGuestInfo& player, const QHostAddress& sender) {
-    if (player.SNCode.isEmpty()) return;
-    if (RoomGuestInfo* known = m_Room.FindGuest(player.SNCode)) {
-        // Who is hit at the moment of a kill doesn't know of it yet, and must not take it back.
-        const RoomGuestInfo before = std::exchange(*known, player);
-        known->KillNumber = std::max(before.KillNumber, player.KillNumber);
-        known->GuestScore = std::max(before.GuestScore, player.GuestScore);
-        return;
+    // Everybody speaks only for itself, though some applications repeat all players that they know of.
+    if (player.SNCode.isEmpty() || player.IpAddress != AddressBytes(sender)) return;
+    RoomGuestInfo* known = m_Room.FindGuest(player.SNCode);
+    if (known && known->IpAddress != player.IpAddress) return;
+    if (!known) {
+        RemovePlayer(sender);  // who has played with another drone so far
+        if (m_Room.RoomGuestInfos.size() >= RoomWire::MostPlayers) return;
+        known = &m_Room.RoomGuestInfos.emplace_back();
     }
-    // Messages repeat all players that their sender knows of: only a player itself comes back.
-    const auto gone = std::ranges::find_if(
-        m_Gone, [&](const QByteArray& snCode) { return RoomManager::CompareSNCode(snCode, player.SNCode); });
-    const bool isItself = player.IpAddress == AddressBytes(sender);
-    if (gone != m_Gone.end()) {
-        if (!isItself) return;
-        m_Gone.erase(gone);
-    }
-    if (isItself) RemovePlayer(sender);  // who has played with another drone so far
-    if (m_Room.RoomGuestInfos.size() < RoomWire::MostPlayers) m_Room.RoomGuestInfos.push_back(player);
+    // Points are given here. Who is hit at the moment of a kill doesn't know of it yet.
+    const RoomGuestInfo before = std::exchange(*known, player);
+    known->KillNumber = before.KillNumber;
+    known->GuestScore = before.GuestScore;
 }
 
 void RoomMerge::UpdateRoomGuestInfos() {
@@ -88,8 +83,7 @@ bool RoomMerge::HasFullScore(const RoomAndBattleInfo& room, const RoomGuestInfo&
 void RoomMerge::RemovePlayer(const QByteArray& snCode) {
     const auto isMeant = [&](const RoomGuestInfo& player) { return RoomManager::CompareSNCode(player.SNCode, snCode); };
     if (!std::erase_if(m_Room.RoomGuestInfos, isMeant)) return;
-    if (m_Gone.size() >= RoomWire::MostPlayers) m_Gone.erase(m_Gone.begin());
-    m_Gone.push_back(snCode);
+    UpdateRoomGuestInfos();  // or all who are left may be in one camp
 }
 
 void RoomMerge::RemovePlayer(const QHostAddress& address) {
@@ -108,7 +102,4 @@ void RoomMerge::ResetPlayers() {
     }
 }
 
-void RoomMerge::Clear() {
-    m_Room = {};
-    m_Gone.clear();
-}
+void RoomMerge::Clear() { m_Room = {}; }

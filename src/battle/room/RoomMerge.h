@@ -24,5 +24,4 @@ private:
     void CreditKill(RoomGuestInfo& killed);
 
     RoomAndBattleInfo& m_Room;
-    std::vector<QByteArray> m_Gone;  // their numbers
 };

@@ -225,6 +225,46 @@ TEST_F(BattleFormTest, ALogoutLeavesTheRoom) {
     EXPECT_EQ(m_Room.CurrentRoomStatus, RoomManager::RoomStatus::None);
 }
 
+// The user stands already when the time is up; the enemy goes out in the last moment, before its phone hears of the
+// end.
+TEST_F(BattleFormTest, TheLastKillCountsOnAllScreens) {
+    Pass(175);
+    ASSERT_TRUE(WaitUntil(
+        [this] { return RoomManager::BytesToInt32(m_Room.RoomAndBattleInfo().CurrentGameTime).value_or(0) >= 180; }));
+    const auto heard = RoomManager::BytesToInt32(m_Enemy.room.RoomAndBattleInfo().CurrentGameTime);
+    RoomGuestInfo dead = *m_Enemy.room.FindGuest(m_Enemy.serial);
+    dead.AttackerSNCode = OwnSN();
+    dead.HpVolume = 0;
+    dead.RespawnStatus = 1;
+    ++dead.DeathNumber;
+    m_Enemy.Send(dead);
+    ASSERT_TRUE(
+        WaitUntil([this] { return Own().KillNumber == 1 && m_Enemy.room.FindGuest(OwnSN())->KillNumber == 1; }));
+    Pass(1.5);
+    LookAt(UIFormId::CompleteForm);
+    EXPECT_EQ(TextOf("m_TitleText"), Text("Battle.Victory")) << "as the enemy's phone shows a defeat";
+    EXPECT_EQ(TextOf("m_CampRedResultItems0/m_KillNumberText"), "1");
+}
+
+// The enemy has won, lands first and leaves, while the own pilot still lands.
+TEST_F(BattleFormTest, WhoLeavesAfterTheEndHasWonAllTheSame) {
+    m_Drone.Lift(100);
+    for (int death = 1; death < 3; ++death) {
+        RoomGuestInfo enemy = Enemy();
+        enemy.GuestScore = 100 * death;
+        m_Room.FindGuest(m_Enemy.serial)->GuestScore = enemy.GuestScore;
+    }
+    Pass(179);
+    ASSERT_TRUE(WaitUntil([] { return Tip() == Text("90033"); }));
+    m_Enemy.LeaveRoom();
+    ASSERT_TRUE(WaitUntil([this] { return m_Room.FindGuest(m_Enemy.serial) == nullptr; }));
+    GameEntry::DroneMgr().LinkedManager().Land();
+    ASSERT_TRUE(WaitUntil([this] { return IsOpen(UIFormId::CompleteForm); }));
+    LookAt(UIFormId::CompleteForm);
+    EXPECT_EQ(TextOf("m_TitleText").toStdString(), Text("Battle.Defeat").toStdString());
+    EXPECT_TRUE(Shows("m_CampBlueResultItems0"));
+}
+
 TEST_F(BattleFormTest, Pictures) {
     RoomAndBattleInfo room = m_Room.RoomAndBattleInfo();
     room.RoomGuestInfos.clear();

@@ -168,6 +168,30 @@ TEST_F(RoomMergeTest, HasRoomForAClassOnly) {
     EXPECT_LT(RoomWire::Write(m_Room).size(), qsizetype(RoomWire::LongestMessage));
 }
 
+TEST_F(RoomMergeTest, CampsWhenOneHasLeft) {
+    Join(3);
+    m_Merge.RemovePlayer(AddressOf(2));
+    EXPECT_THAT(Camps(), ElementsAre(1, 2));
+    Tell({.GameTime = 4, .GameScore = 1000});
+    EXPECT_THAT(Camps(), ElementsAre(1, 2)) << "also after a change of the settings";
+}
+TEST_F(RoomMergeTest, NobodyIsRemovedByAStranger) {
+    Join(2);
+    RoomGuestInfo other = Known(2);
+    other.IpAddress = RoomManager::Int32ToBytes(AddressOf(66).toIPv4Address());
+    Report(other, 66);
+    m_Merge.RemovePlayer(AddressOf(66));  // its session has closed
+    EXPECT_THAT(Players(), ElementsAre("SIM1", "SIM2"));
+}
+TEST_F(RoomMergeTest, NobodyGivesItselfPoints) {
+    Join(2);
+    m_Room.BattleGameStatus = BattleStatus::Battling;
+    RoomGuestInfo cheat = Known(2);
+    cheat.GuestScore = 1000;
+    Report(cheat);
+    EXPECT_EQ(Known(2).GuestScore, 0);
+}
+
 TEST(RoomValuesTest, ComparesAndConvertsThem) {
     EXPECT_EQ(RoomManager::BytesToInt32(RoomManager::Int32ToBytes(300)), 300u);
     EXPECT_EQ(RoomManager::Int32ToBytes(300), QByteArray::fromHex("0000012c"));

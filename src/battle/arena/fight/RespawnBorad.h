@@ -13,7 +13,10 @@ public:
 
     void StartRespawn(std::function<void()> action);
     void Update(float elapseSeconds);  // once a frame
-    void Hide() { m_Board.SetActive(false); }
+    void Hide() {
+        m_Board.SetActive(false);
+        m_Text.SetText({});
+    }
 
 private:
     void Show();
