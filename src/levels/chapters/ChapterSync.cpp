@@ -43,21 +43,24 @@ void ChapterSync::Start() {
 Routine ChapterSync::SyncChapterInfos() {
     for (bool wasOnline = false;;) {
         const bool isOnline = GameEntry::Http().NetworkReachable;
-        if (isOnline && !wasOnline) AskForChapterInfos();
+        m_IsDue = m_IsDue || (isOnline && !wasOnline);
+        if (isOnline && m_IsDue && ValidUIForm()) AskForChapterInfos();
         wasOnline = isOnline;
         co_await RealSeconds(SecondsBetweenChecks);
     }
 }
 
 void ChapterSync::AskForChapterInfos() {
+    m_IsDue = false;
     const Settings& settings = GameEntry::Setting();
     const QString userId = StoredLogin::UserId(settings);
-    if (!ValidUIForm() || !m_Progress.LastWriteTime().isValid()) return;
+    if (!m_Progress.LastWriteTime().isValid()) return;
     if (userId.isEmpty() || StoredLogin::Sessid(settings).isEmpty()) return;
     Log::Info(Format("闯关信息：用户{0}联网后获取服务器章节信息! {1:HH:mm:ss}", userId, WallTime()));
     m_Requests.Send(GetChapterInfosRequest(userId), [this, userId](const GetChapterInfosResponse& e) {
         const bool isOurs = userId == StoredLogin::UserId(GameEntry::Setting());  // somebody else may be here by now
-        if (isOurs && ValidUIForm()) OnGetChapterInfosResponse(e);
+        m_IsDue = isOurs && !ValidUIForm();                                       // again when the levels are closed
+        if (isOurs && !m_IsDue) OnGetChapterInfosResponse(e);
     });
 }
 

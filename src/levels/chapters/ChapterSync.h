@@ -18,6 +18,7 @@ private:
     void OnLevelPassResponse(const EventSender& sender, const LevelPassResponse& e);
 
     ChapterInfoComponent& m_Progress;
+    bool m_IsDue = false;  // the network came back, and nothing was brought together since
     CloudRequests m_Requests;
     EventSubscriptions m_Events;
 };

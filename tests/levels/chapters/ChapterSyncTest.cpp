@@ -192,3 +192,39 @@ TEST_F(ChapterSyncTest, LevelsOfWhichOnlyTheCloudHasAMapComeBehindTheOthers) {
     ASSERT_TRUE(Until([] { return GameEntry::ChapterInfo().GetLevelStarList(1).size() == 4; }));
     EXPECT_EQ(Stars(), 3);
 }
+
+TEST_F(ChapterSyncTest, TheNetworkComesBackDuringALevel) {
+    LogInAndMerge("7");
+    GameEntry::Http().NetworkReachable = false;
+    m_Application.Frames(1.1);
+    ProcedureSelection procedure;
+    auto* screen = m_Application.Open<UGuiForm>(UIFormId::ChapterForm, &procedure);
+    Play(1001, 3, "offline");
+    Play(1002, 2, "offline");
+    GameEntry::Http().NetworkReachable = true;  // while the levels are open
+    m_Application.Frames(3);
+    screen->Close();
+    m_Application.Frames(120);  // two minutes in the menu, online
+    EXPECT_TRUE(Until([&] { return StarsInCloud("7", 1001) == 3; })) << "the cloud never hears of it";
+    TakeDevice("school", "home");
+    LogInAndMerge("7");
+    EXPECT_EQ(Stars(), 5) << "at home";
+}
+TEST_F(ChapterSyncTest, TheAnswerComesWhenTheLevelsAreOpen) {
+    LogInAndMerge("7");
+    Play(1001, 3, "at school");
+    LogInAndMerge("7");
+    ASSERT_TRUE(Until([&] { return StarsInCloud("7", 1001) == 3; }));
+    TakeDevice("school", "home");
+    m_Cloud.AnswerSlowly(50);
+    ProcedureSelection procedure;
+    LogIn("7");
+    const int asked = m_Cloud.TimesAsked("/api/game/passLevels");
+    ASSERT_TRUE(Until([&] { return m_Cloud.TimesAsked("/api/game/passLevels") > asked; }));
+    auto* screen = m_Application.Open<UGuiForm>(UIFormId::ChapterForm, &procedure);
+    int frames = 0;
+    Until([&] { return ++frames > 300; });
+    screen->Close();
+    m_Application.Frames(1.1);
+    EXPECT_TRUE(Until([&] { return Stars() == 3; })) << "two minutes later in the menu, online";
+}
