@@ -65,6 +65,7 @@ void StoreForm::OnCover() {
 
 void StoreForm::OnReveal() {
     UGuiForm::OnReveal();
+    if (m_GiveBack) std::exchange(m_GiveBack, nullptr)();
     FadeInAlpha(0.3f);
     m_StoreScrollView->RefreshScrollViewData();
 }
@@ -178,6 +179,13 @@ void StoreForm::ShowPlacement(const DanceStepInfo& danceStepInfo, const DanceSte
 void StoreForm::ShowFilm(const DanceStepInfo&, const DanceStepPaths& paths) { m_FilmPanel->Show(paths.preview); }
 
 void StoreForm::ShowIn3D(const DanceStepInfo& danceStepInfo, const DanceStepPaths& paths) {
+    if (ProcedureMain* main = m_ProcedureMain) {
+        m_GiveBack = [main, info = main->DanceStepInfo, folder = main->DanceStepFolderPath, mode = main->StoreMode] {
+            main->DanceStepInfo = info;
+            main->DanceStepFolderPath = folder;
+            main->StoreMode = mode;
+        };
+    }
     PutIntoProcedure(danceStepInfo, paths.folder);
     UIExtension::OpenUIForm(UIFormId::SimulationForm, m_ProcedureMain);
 }

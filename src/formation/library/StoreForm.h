@@ -54,6 +54,7 @@ private:
     Label* m_NetworkText = nullptr;
 
     ProcedureMain* m_ProcedureMain = nullptr;
+    std::function<void()> m_GiveBack;  // the chosen show, after the preview of one
     LocationMode m_LocationMode = LocationMode::QR;
     StoreMode m_StoreMode = StoreMode::Universal;
     std::vector<DanceStepInfo> m_DanceStepInfos;  // that the list shows

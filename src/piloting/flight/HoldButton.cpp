@@ -24,6 +24,7 @@ HoldButton::HoldButton(FormLogic& form, const char* button)
 
 void HoldButton::OnTakeOffButtonPointerDown() {
     if (RefusesHold()) return;
+    m_IsOnlyTapped = !CanBeHeld();
     m_ClickEventDateTime = SteadySeconds() + ClickEventSeconds;
     m_PressDateTime = SteadySeconds() + DelaySeconds;
     m_ClickDateTime.reset();
@@ -31,7 +32,7 @@ void HoldButton::OnTakeOffButtonPointerDown() {
 }
 
 void HoldButton::OnTakeOffButtonPointerUp() {
-    const bool isTap = m_ClickEventDateTime && SteadySeconds() <= *m_ClickEventDateTime;
+    const bool isTap = m_ClickEventDateTime && (m_IsOnlyTapped || SteadySeconds() <= *m_ClickEventDateTime);
     m_ClickEventDateTime.reset();
     m_PressDateTime.reset();
     m_ClickDateTime = SteadySeconds();

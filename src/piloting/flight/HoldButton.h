@@ -27,6 +27,7 @@ private:
 
     Widget* m_TakeOffProgressPanel;
     Slider* m_TakeOffProgressImage;
+    bool m_IsOnlyTapped = false;  // this press, however long it lasts
     // Moments in steady time.
     std::optional<double> m_ClickEventDateTime;  // until which a release is a tap
     std::optional<double> m_PressDateTime;       // from which the ring fills

@@ -8,7 +8,7 @@ import {theme} from './theme.js';
 import {shelf, styleDrawers, toolbox, variableDrawer} from './toolbox.js';
 
 // How much smaller or larger than the design the page is.
-const pageScale = () => innerHeight / 1010;
+const pageScale = () => innerHeight / 830;
 
 const zoomRange = (scale) => ({startScale: scale, minScale: scale / 4, maxScale: 2 * scale});
 
