@@ -48,7 +48,8 @@ std::shared_ptr<NetDevice> DroneDiscovery::Recognize(const mavlink_broadcast_pla
         return nullptr;
     }
     if (const auto other = m_Tables.Find(NetDevice::KeyOf(status))) {
-        if (m_Tables.IsLinked(other) && other->InFlight()) return nullptr;
+        const bool isItself = sender == QHostAddress(status.ip.ToText());  // else anybody could end any link
+        if (m_Tables.IsLinked(other) && (other->InFlight() || !isItself)) return nullptr;
         m_Linker.Disconnect(other, Unbind::BySystem);
         return nullptr;
     }

@@ -18,16 +18,19 @@ static SessionDescription ReadDescription(const QString& filename) {
 }
 
 static void Decode(std::stop_token stop, const NetworkThread& network, const QString& filename,
+                   const QHostAddress& camera,
                    const std::function<void(std::shared_ptr<const VideoPicture>)>& onPicture) {
     FFmpegHelper::SetupLogging();
     const SessionDescription session = ReadDescription(filename);
     PacketDecoder decoder(session.payloadType);
 
     const auto queue = std::make_shared<PacketQueue>();
-    const UdpEndpoint receiver(
-        network, {QHostAddress::AnyIPv4, quint16(session.port)},
-        {.OnReceived = [queue](const QByteArray& datagram, const EndPoint&) { queue->Put(datagram); },
-         .OnFailed = [queue](const QString& reason) { queue->Close(reason); }});
+    const UdpEndpoint receiver(network, {QHostAddress::AnyIPv4, quint16(session.port)},
+                               {.OnReceived =
+                                    [queue, camera](const QByteArray& datagram, const EndPoint& sender) {
+                                        if (camera.isNull() || sender.address == camera) queue->Put(datagram);
+                                    },
+                                .OnFailed = [queue](const QString& reason) { queue->Close(reason); }});
     while (!stop.stop_requested()) {
         using Clock = PacketQueue::SteadyClock;
         constexpr std::chrono::seconds LongWait{1};
@@ -46,12 +49,12 @@ void VideoDecoder::Run(const QString& filename,
                        std::function<void(std::shared_ptr<const VideoPicture>)> OnFrameRendered,
                        std::function<void(const QString&)> OnError) {
     Stop();
-    m_Worker = std::jthread([&network = m_Network, filename, previous = std::move(m_Worker),
+    m_Worker = std::jthread([&network = m_Network, filename, camera = m_Camera, previous = std::move(m_Worker),
                              onPicture = std::move(OnFrameRendered),
                              onError = std::move(OnError)](std::stop_token stop) mutable {
         if (previous.joinable()) previous.join();
         try {
-            Decode(std::move(stop), network, filename, onPicture);
+            Decode(std::move(stop), network, filename, camera, onPicture);
         } catch (const std::exception& error) {
             onError(QString::fromUtf8(error.what()));
         }

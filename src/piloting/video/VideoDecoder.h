@@ -2,6 +2,7 @@
 #include "piloting/video/VideoPicture.h"
 
 #include <functional>
+#include <QHostAddress>
 #include <QString>
 #include <thread>
 
@@ -17,8 +18,10 @@ public:
     void Run(const QString& filename, std::function<void(std::shared_ptr<const VideoPicture>)> OnFrameRendered,
              std::function<void(const QString& text)> OnError);
     void Stop() { m_Worker.request_stop(); }
+    void SetCamera(const QHostAddress& address) { m_Camera = address; }  // pictures of others are left out
 
 private:
     const NetworkThread& m_Network;
+    QHostAddress m_Camera;
     std::jthread m_Worker;
 };

@@ -29,6 +29,7 @@ public:
     void Play(const QString& ip, int port, std::function<void()> OnStart, std::function<void()> OnPlaying,
               std::function<void()> OnStoped, std::function<void(ErrCode)> OnError);
     void Stop(std::function<void()> stoppedCallback = {});
+    void SetCamera(const QHostAddress& address) { m_VideoDecoder.SetCamera(address); }  // before it plays
     DecodeStatus Status() const { return m_Status; }
 
     std::shared_ptr<const VideoPicture> Texture2D() const { return m_Texture2D; }  // the newest; none before the first
