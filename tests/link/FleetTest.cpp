@@ -98,6 +98,9 @@ TEST_F(LinkedFleetTest, KnowsToTheCentimetreWhereAShowBegins) {
     EXPECT_EQ(onAMat.y, -113);
     const auto amongStations = m_DroneMgr.GetAuxSetUp("show", LocationMode::UWB, StoreMode::Universal);
     EXPECT_EQ(amongStations.x, 0) << "only the drone numbered 0 could tell";
+    Find(Link(0))->Update(mavlink_report_stats_t{.lat = 12, .lon = -34, .alt = 56, .yaw = 78});
+    const auto aroundZero = m_DroneMgr.GetAuxSetUp("show", LocationMode::UWB, StoreMode::Universal);
+    EXPECT_EQ(std::tuple(aroundZero.x, aroundZero.y, aroundZero.z, aroundZero.yaw), std::tuple(12, -34, 56, 78));
 }
 
 TEST_F(LinkedFleetTest, RefusesDronesWithOldSoftware) {

@@ -109,6 +109,7 @@ TEST_F(CompleteFormTest, ReportsAfterWhatIsStillToBeSent) {
     EXPECT_TRUE(GameEntry::Setting().GetBool("OpenRoomInfoForm"));
     EXPECT_FALSE(GameEntry::Setting().GetBool("OpenBattleModeForm"));
     EXPECT_TRUE(m_Room.WebSocketClientIsAlive());
+    EXPECT_EQ(m_Room.RoomAndBattleInfo().BattleGameStatus, BattleStatus::Preparing) << "ready for the next battle";
 }
 
 TEST_F(CompleteFormTest, LeadsToTheBattleMenuWhenTheRoomIsGone) {

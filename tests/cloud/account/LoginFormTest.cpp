@@ -71,6 +71,11 @@ TEST_F(LoginFormTest, LogsInWithThePasswordAtTheSecondTry) {
     LogInWithPassword();
     EXPECT_TRUE(IsInMenu());
     EXPECT_EQ(Stored("UserId"), "7");
+
+    UIExtension::OpenUIForm(UIFormId::LoginForm, std::function<void()>([] {}));
+    m_Application.Frame();
+    LookAt(UIFormId::LoginForm);
+    EXPECT_EQ(Typed("m_PasswordInputField"), "") << "somebody else sits here now";
 }
 
 TEST_F(LoginFormTest, SaysWhatIsMissingAndSendsNothing) {

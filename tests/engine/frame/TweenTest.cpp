@@ -2,6 +2,8 @@
 
 #include "engine/data/Log.h"
 #include "engine/frame/TestFrames.h"
+#include "engine/scene/NodeTween.h"
+#include "engine/scene/World.h"
 
 #include <cmath>
 #include <limits>
@@ -351,4 +353,15 @@ TEST_F(TweenTest, AnEmptyHandleDoesNothing) {
     Sequence::Create().Append(none).Append(Rise(0.1f));
     Run(0.2);
     EXPECT_EQ(m_Value, 10);
+}
+
+TEST_F(TweenTest, ThoseOfANodeEndWithIt) {
+    World world;
+    Node& node = world.Root().AddChild("drone");
+    const Tween tweens[] = {NodeTween::MoveTo(node, {1, 2, 3}, 1), NodeTween::TurnTo(node, {0, 0, 1, 0}, 1),
+                            NodeTween::ScaleTo(node, {2, 2, 2}, 1), NodeTween::FlyAlong(node, {{1, 2, 3}}, 1)};
+    node.Destroy();
+    world.Update(0.1f);
+    Run(0.1);
+    for (const Tween& tween : tweens) EXPECT_FALSE(tween.IsActive());
 }

@@ -215,6 +215,11 @@ TEST_F(FormManagerTest, RunsPanelsOnlyWhileTheyShow) {
     Widget box(form->Root());
     StoryPanel panel(*form, box);
     Story();
+    bool resumed = false;
+    panel.Start([](bool* resumed) -> Routine {
+        co_await Seconds(0.1);
+        *resumed = true;
+    }(&resumed));
     box.SetActive(false);
     box.SetActive(true);
     Frame();
@@ -224,4 +229,6 @@ TEST_F(FormManagerTest, RunsPanelsOnlyWhileTheyShow) {
     m_Forms.CloseUIForm(form);
     Frame();
     EXPECT_THAT(Story(), ElementsAre("shown", "update", "hidden", "shown", "A close", "hidden", "A recycle"));
+    m_Screen.Frames(1);
+    EXPECT_FALSE(resumed);
 }

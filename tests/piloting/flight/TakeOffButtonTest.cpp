@@ -56,6 +56,11 @@ TEST_F(TakeOff, NeedsUpToDateSoftware) {
     m_Application.Frames(0.5);
     EXPECT_EQ(Tip(), Text("12348"));
     EXPECT_FALSE(drone.Heard(DroneCommand::TakeOff));
+
+    m_Left->OnDragging({-1000, -1000});  // both down and outward
+    m_Right->OnDragging({1000, -1000});
+    Pass(drone, 5);
+    EXPECT_EQ(drone.Flight().CurrentPhase(), SimulatedDroneFlight::Phase::Standby);
 }
 
 TEST_F(TakeOff, BecomesLandingInTheAirWhichIsAskedFor) {

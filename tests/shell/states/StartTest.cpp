@@ -1,15 +1,20 @@
 #include "base/forms/UGuiForm.h"
 #include "base/TestApplication.h"
 #include "base/TestAssets.h"
+#include "cloud/data/StoredLogin.h"
+#include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
 #include "engine/device/RecordingDevice.h"
 #include "engine/frame/StateMachine.h"
 #include "engine/sound/SoundManager.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "levels/chapters/ChapterInfoComponent.h"
 #include "link/DroneManager.h"
 #include "play/ProcedureMenu.h"
 #include "shell/states/ProcedureLogin.h"
+
+#include <QDir>
 
 // The application as it is installed, from the first frame on.
 class Start : public testing::Test {
@@ -78,6 +83,35 @@ TEST_F(Start, ShowsTheSplashFromTheLoginToTheMenu) {
     EXPECT_TRUE(FindInFront<QQuickItem>("m_Progress"));
     EXPECT_TRUE(Reaches<ProcedureMenu>(1));
     EXPECT_FALSE(FindInFront<QQuickItem>({}));
+    EXPECT_FALSE(GameEntry::ChapterInfo().GetChapterStarList().empty());
+}
+
+TEST_F(Start, BringsBackWhatAUserHas) {
+    const auto write = [folder = QDir(m_Application.folder.path())](const QString& path, const char* text) {
+        folder.mkpath(QFileInfo(path).path());
+        QFile file(folder.filePath(path));
+        ASSERT_TRUE(file.open(QFile::WriteOnly));
+        file.write(text);
+    };
+    write("7/UserDetailInfo.json", R"({"uid": "7", "nname": "Ada"})");
+    write("7/CustomSettings.json", R"({"LeftStickAnchoredPositionX": 300})");
+    write("Firmware/FirmwareInfo.json",
+          R"({"FirmwareVersion": "1.2.3", "Force": 1, "ForceVersion": "1.9.0.0.1.0.0.0"})");
+    StoredLogin::Save(GameEntry::Setting(), "138", "abc", m_Application.clock.Now());
+    StoredLogin::SaveUser(GameEntry::Setting(), "7");
+    StartAgain();
+    ASSERT_TRUE(Reaches<ProcedureMenu>(1.3));
+    const QList<QQuickItem*> layers = m_Application.window.contentItem()->childItems();
+    EXPECT_TRUE(std::ranges::any_of(layers, [](auto* item) { return item->z() == -1; })) << "the room behind the menu";
+    const ExternalDataComponent& data = GameEntry::ExternalData();
+    EXPECT_EQ(data.UserDetailInfo().nname, "Ada");
+    EXPECT_EQ(data.CustomSettings().LeftStickAnchoredPositionX, 300);
+    EXPECT_EQ(data.LocalFirmwareInfo().FirmwareVersion, "1.2.3");
+    const auto drone =
+        std::make_shared<NetDevice>(QHostAddress(), mavlink_broadcast_plane_status_t(), m_Application.clock, nullptr);
+    drone->Update(mavlink_report_stats_t{.firmware_version = 1150, .system_version = 1507});
+    EXPECT_TRUE(GameEntry::DroneMgr().ForceDownloadAndUpgradePilotFirmware({drone})) << "has to be upgraded first";
+    EXPECT_FALSE(GameEntry::ChapterInfo().GetChapterStarList().empty());
 }
 
 TEST_F(Start, GoesToTheMenuWithALoginOfTheLastMonth) {
