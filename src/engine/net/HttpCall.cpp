@@ -43,6 +43,7 @@ void HttpCall::Receive() {
     for (const auto& [name, value] : m_Network->rawHeaderPairs()) m_Reply.headers[name.toLower()] = value;
 
     const QByteArray bytes = m_Network->readAll();
+    m_Received += bytes.size();
     if (!m_Request.onReceived) {
         m_Reply.body += bytes;
         if (m_Reply.body.size() > WebRequests::LargestBody) End("the answer is too long");
@@ -55,7 +56,11 @@ void HttpCall::Finish() {
     Receive();
     if (!m_Network) return;
     const QNetworkReply::NetworkError error = m_Network->error();
-    if (error == QNetworkReply::NoError) {
+    const qint64 length =
+        m_Reply.Header("content-encoding").isEmpty() ? m_Reply.Header("content-length").toLongLong() : 0;
+    if (error == QNetworkReply::NoError && m_Received < length) {
+        End("the connection ended within the answer", true);  // which Qt doesn't always notice
+    } else if (error == QNetworkReply::NoError) {
         End({});
     } else if (m_Reply.status >= 400) {
         End(Format("HTTP status {0}", m_Reply.status));

@@ -23,6 +23,7 @@ private:
     std::function<void(const HttpReply& reply)> m_Done;
     const Clock& m_Clock;
     double m_LastSign;         // of life
+    qint64 m_Received = 0;     // bytes of the body
     QNetworkReply* m_Network;  // none once it has ended
     HttpReply m_Reply;
 };
