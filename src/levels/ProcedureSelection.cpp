@@ -4,12 +4,13 @@
 #include "base/GameEntry.h"
 #include "engine/data/Settings.h"
 #include "levels/tips/LevelTipsForm.h"
+#include "play/Place.h"
 
 void ProcedureSelection::OnEnter(StateMachine&) {
     m_GotoMenu = m_GotoLevel = false;
-    const bool openLevels = GameEntry::Setting().GetBool("DirectlyOpenSelectForm");
+    const bool openLevels = GameEntry::Setting().Get(Place::DirectlyOpenSelectForm);
     UIExtension::OpenUIForm(openLevels ? UIFormId::SelectForm : UIFormId::ChapterForm, this);
-    GameEntry::Setting().SetBool("DirectlyOpenSelectForm", false);
+    GameEntry::Setting().Set(Place::DirectlyOpenSelectForm, false);
 }
 
 void ProcedureSelection::Update(StateMachine& stateMachine, float, float) {

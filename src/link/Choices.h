@@ -21,6 +21,8 @@ inline constexpr SettingKey<bool> JapaneseHand{"DroneControlMode", false};
 inline constexpr SettingKey<bool> UseMouse{"ControlDevice", true};
 inline constexpr SettingKey<bool> ShowCross{"ShowCross", true};
 inline constexpr SettingKey<bool> CircleCross{"DroneCrossType", true};
+inline constexpr SettingKey<int> CrossX{"CrossImageRectX", 0};  // how far from the middle it was moved
+inline constexpr SettingKey<int> CrossY{"CrossImageRectY", 0};
 inline constexpr SettingKey<bool> ShowHpVolume{"ShowHpVolume", true};
 inline constexpr SettingKey<bool> Vibrate{"Vibrate", false};
 

@@ -8,6 +8,7 @@
 #include "cloud/HttpComponent.h"
 #include "engine/data/Settings.h"
 #include "engine/ui/FormManager.h"
+#include "play/Place.h"
 #include "play/ProcedureChangeScene.h"
 
 static constexpr float TipSeconds = 2.5f;
@@ -40,14 +41,13 @@ void ProcedureBase::WatchLogin(StateMachine& stateMachine) {
 
 void ProcedureBase::ForgetPlace() {
     Settings& settings = GameEntry::Setting();
-    for (const char* name : {"OpenLabForm", "OpenSkillForm", "OpenBattleModeForm", "OpenRoomInfoForm", "OpenARModeForm",
-                             "DirectlyOpenSelectForm"}) {
-        settings.SetBool(name, false);
+    for (const auto& form : {Place::OpenLabForm, Place::OpenSkillForm, Place::OpenBattleModeForm,
+                             Place::OpenRoomInfoForm, Place::OpenARModeForm, Place::DirectlyOpenSelectForm}) {
+        settings.Set(form, false);
     }
-    settings.SetInt("CurrentProgramMode", 1);
-    settings.SetInt("LocationMode", 2);
-    settings.SetInt("CurrentChapterId", 0);
-    settings.SetInt("CurrentLevelId", 0);
+    for (const auto& number : {Place::CurrentProgramMode, Place::CurrentChapterId, Place::CurrentLevelId})
+        settings.Set(number, number.defaultValue);
+    settings.Set(Place::LocationMode, Place::LocationMode.defaultValue);
 }
 
 void ProcedureBase::Logout(StateMachine& stateMachine) {

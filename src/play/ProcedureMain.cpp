@@ -4,10 +4,11 @@
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Settings.h"
 #include "link/DroneManager.h"
+#include "play/Place.h"
 #include "play/Placement.h"
 
 void ProcedureMain::OnEnter(StateMachine& stateMachine) {
-    LocationMode = ::LocationMode(GameEntry::Setting().GetInt("LocationMode", int(::LocationMode::QR)));
+    LocationMode = GameEntry::Setting().Get(Place::LocationMode);
     Yaw = YawNotSet;
     ProcedureGame::OnEnter(stateMachine);
     if (CurrentGame()->GameMode() == GameMode::SingleProgramming) GameEntry::ExternalData().OverWriteAIModuleMNNFiles();

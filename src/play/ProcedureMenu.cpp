@@ -8,6 +8,7 @@
 #include "engine/data/Settings.h"
 #include "engine/scene/SceneManager.h"
 #include "play/menu/MenuPerformance.h"
+#include "play/Place.h"
 
 void ProcedureMenu::OnEnter(StateMachine& stateMachine) {
     m_Request.reset();
@@ -20,17 +21,17 @@ void ProcedureMenu::OnEnter(StateMachine& stateMachine) {
 
 void ProcedureMenu::OpenStartForm() {
     struct StartForm {
-        const char* setting;
+        SettingKey<bool> setting;
         UIFormId form;
         bool atLabTable;
     };
-    static constexpr StartForm StartForms[] = {{"OpenLabForm", UIFormId::LabForm, true},
-                                               {"OpenSkillForm", UIFormId::SkillForm, true},
-                                               {"OpenBattleModeForm", UIFormId::BattleModeForm, true},
-                                               {"OpenRoomInfoForm", UIFormId::RoomInfoForm, true},
-                                               {"OpenARModeForm", UIFormId::ARModeForm, false}};
+    static constexpr StartForm StartForms[] = {{Place::OpenLabForm, UIFormId::LabForm, true},
+                                               {Place::OpenSkillForm, UIFormId::SkillForm, true},
+                                               {Place::OpenBattleModeForm, UIFormId::BattleModeForm, true},
+                                               {Place::OpenRoomInfoForm, UIFormId::RoomInfoForm, true},
+                                               {Place::OpenARModeForm, UIFormId::ARModeForm, false}};
     for (const auto& [setting, form, atLabTable] : StartForms) {
-        if (!GameEntry::Setting().GetBool(setting) || !UIExtension::IsBuilt(form)) continue;
+        if (!GameEntry::Setting().Get(setting) || !UIExtension::IsBuilt(form)) continue;
         if (atLabTable && MenuPerformance()) MenuPerformance()->LabFormDefaultView();
         UIExtension::OpenUIForm(form, this);
         return;
@@ -64,9 +65,10 @@ void ProcedureMenu::OnLeave(StateMachine&, bool isShutdown) {
 void ProcedureMenu::Leave(SceneId scene, GameMode gameMode, bool openLabForm, bool openSkillForm) {
     m_Request = {scene, gameMode};
     Settings& settings = GameEntry::Setting();
-    settings.SetBool("OpenLabForm", openLabForm);
-    settings.SetBool("OpenSkillForm", openSkillForm);
-    for (const char* name : {"OpenBattleModeForm", "OpenRoomInfoForm", "OpenARModeForm"}) settings.SetBool(name, false);
+    settings.Set(Place::OpenLabForm, openLabForm);
+    settings.Set(Place::OpenSkillForm, openSkillForm);
+    for (const auto& form : {Place::OpenBattleModeForm, Place::OpenRoomInfoForm, Place::OpenARModeForm})
+        settings.Set(form, false);
 }
 
 // The loading form stays until the editor is there.

@@ -4,9 +4,10 @@
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "engine/data/Settings.h"
+#include "play/Place.h"
 
 void ProcedureDrivingAR::GotoMenu() {
-    GameEntry::Setting().SetBool("OpenARModeForm", true);
+    GameEntry::Setting().Set(Place::OpenARModeForm, true);
     RequestExit();
 }
 

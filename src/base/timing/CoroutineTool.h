@@ -5,7 +5,7 @@
 
 class RawImage;
 
-// Routines for any form, panel or component to start.
+// Routines for any form, panel or component to start. Nothing in the application does yet.
 namespace CoroutineTool {
 Routine WaitXSecAndDO(float x, std::function<void()> action);
 // The condition is tested at once and then after every fixed step.

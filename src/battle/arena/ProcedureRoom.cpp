@@ -7,6 +7,7 @@
 #include "battle/arena/client/BattleRoomWebSocketHandle.h"
 #include "battle/arena/client/OnBattleRoomWSMessageEventArgs.h"
 #include "engine/data/Settings.h"
+#include "play/Place.h"
 #include "play/ProcedureMenu.h"
 
 static constexpr float TipSeconds = 2.5f;
@@ -16,7 +17,7 @@ void ProcedureRoom::OnEnter(StateMachine&) {
     m_StartGame = m_GotoMenu = m_ReturnMenu = false;
     m_Events.emplace(GameEntry::Event());
     m_Events->Subscribe(this, &ProcedureRoom::OnServerLost);
-    if (GameEntry::Setting().GetBool("OpenRaceModeForm")) UIExtension::OpenUIForm(UIFormId::RaceModeForm, this);
+    if (GameEntry::Setting().Get(Place::OpenRaceModeForm)) UIExtension::OpenUIForm(UIFormId::RaceModeForm, this);
 }
 
 void ProcedureRoom::Update(StateMachine& stateMachine, float, float) {
@@ -24,8 +25,8 @@ void ProcedureRoom::Update(StateMachine& stateMachine, float, float) {
         UIExtension::OpenUIForm(UIFormId::BattleControlForm, this);
     }
     if (!m_GotoMenu && !m_ReturnMenu) return;
-    GameEntry::Setting().SetBool("OpenBattleModeForm", !m_GotoMenu);
-    GameEntry::Setting().SetBool("OpenRoomInfoForm", false);  // an earlier battle may have led back to its room
+    GameEntry::Setting().Set(Place::OpenBattleModeForm, !m_GotoMenu);
+    GameEntry::Setting().Set(Place::OpenRoomInfoForm, false);  // an earlier battle may have led back to its room
     m_GotoMenu ? ChangeScene(stateMachine, SceneId::Menu) : stateMachine.ChangeState<ProcedureMenu>();
 }
 

@@ -8,6 +8,7 @@
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "link/DroneManager.h"
+#include "play/Place.h"
 #include "play/ProcedureMenu.h"
 
 void BattleModeForm::OnInit(std::any userData) {
@@ -72,7 +73,7 @@ void BattleModeForm::OnScuffleButtonClickEvent() {
 
 void BattleModeForm::OnBattleRoyaleButtonClickEvent() {
     if (!m_ProcedureMenu || !Entrance::IsOpen(UIFormId::RaceModeForm)) return;
-    GameEntry::Setting().SetBool("OpenRaceModeForm", true);
+    GameEntry::Setting().Set(Place::OpenRaceModeForm, true);
     m_ProcedureMenu->GoToProcedureRoom();
 }
 

@@ -9,6 +9,7 @@
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
 #include "engine/frame/Now.h"
+#include "play/Place.h"
 
 void ProcedureBattle::OnEnter(StateMachine&) {
     m_GotoMenu = false;
@@ -28,6 +29,6 @@ void ProcedureBattle::OnLeave(StateMachine&, bool isShutdown) {
 
 void ProcedureBattle::GotoMenu(bool openBattleModeForm, bool openRoomInfoForm) {
     m_GotoMenu = true;
-    GameEntry::Setting().SetBool("OpenBattleModeForm", openBattleModeForm);
-    GameEntry::Setting().SetBool("OpenRoomInfoForm", openRoomInfoForm);
+    GameEntry::Setting().Set(Place::OpenBattleModeForm, openBattleModeForm);
+    GameEntry::Setting().Set(Place::OpenRoomInfoForm, openRoomInfoForm);
 }

@@ -28,7 +28,8 @@ bool SoftwareOffer::IsNeeded(const SoftwareInfo& package) {
         Log::Error(Format("This is no file name for an installer: '{0}'.", package.filename));
         return false;
     }
-    GameEntry::Setting().SetString("LocalPackageMD5Info", package.md5.isNull() ? "NullValue" : package.md5);
+    GameEntry::Setting().Set(LocalPackageMD5Info,
+                             package.md5.isNull() ? LocalPackageMD5Info.defaultValue : package.md5);
     QFile::remove(GameEntry::DataFolder() + '/' + package.filename);
 
     const auto& build = GameEntry::BuiltinData().BuildInfo();

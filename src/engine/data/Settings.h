@@ -4,6 +4,7 @@
 #include <map>
 #include <mutex>
 #include <QString>
+#include <type_traits>
 
 // A setting, and what holds while nothing is stored.
 template <class T>
@@ -22,9 +23,18 @@ public:
     void RemoveSetting(const QString& name);
 
     bool Get(const SettingKey<bool>& key) const { return GetBool(key.name, key.defaultValue); }
-    int Get(const SettingKey<int>& key) const { return GetInt(key.name, key.defaultValue); }
+    QString Get(const SettingKey<const char*>& key) const { return GetString(key.name, key.defaultValue); }
+    template <class Number>  // whole, or of an enumeration
+    Number Get(const SettingKey<Number>& key) const {
+        return Number(GetInt(key.name, int(key.defaultValue)));
+    }
+
     void Set(const SettingKey<bool>& key, bool value) { SetBool(key.name, value); }
-    void Set(const SettingKey<int>& key, int value) { SetInt(key.name, value); }
+    void Set(const SettingKey<const char*>& key, const QString& value) { SetString(key.name, value); }
+    template <class Number>
+    void Set(const SettingKey<Number>& key, std::type_identity_t<Number> value) {
+        SetInt(key.name, int(value));
+    }
 
     bool GetBool(const QString& name, bool defaultValue = false) const;
     int GetInt(const QString& name, int defaultValue = 0) const;

@@ -15,7 +15,7 @@ void Camera::SetPlanes(float nearPlane, float farPlane) {
 }
 
 QSizeF Camera::HalfSizeAt(float distance) const {
-    const double height = m_Orthographic ? m_OrthographicSize : distance * qTan(qDegreesToRadians(m_FieldOfView / 2));
+    const double height = m_Orthographic ? OrthographicSize : distance * qTan(qDegreesToRadians(m_FieldOfView / 2));
     return {height * m_ScreenSize.width() / m_ScreenSize.height(), height};
 }
 

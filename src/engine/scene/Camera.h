@@ -22,8 +22,7 @@ public:
     // An orthographic camera sees all things in the same size, however far.
     bool Orthographic() const { return m_Orthographic; }
     void SetOrthographic(bool orthographic) { m_Orthographic = orthographic; }
-    float OrthographicSize() const { return m_OrthographicSize; }  // half the height that it sees
-    void SetOrthographicSize(float halfHeight) { m_OrthographicSize = halfHeight; }
+    static constexpr float OrthographicSize = 5;  // half the height that it sees then
 
     LayerMask Layers() const { return m_Layers; }
     void SetLayers(LayerMask layers) { m_Layers = layers; }
@@ -54,7 +53,6 @@ private:
     float m_NearPlane = 0.03f;
     float m_FarPlane = 1000;
     bool m_Orthographic = false;
-    float m_OrthographicSize = 5;
     LayerMask m_Layers = LayerMask::All();
     bool m_ShowsSky = true;
     QColor m_Background = Qt::black;

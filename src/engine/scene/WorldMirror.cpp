@@ -52,7 +52,7 @@ void WorldMirror::ShowCamera(Camera& camera) {
     m_View->setProperty("nearPlane", camera.NearPlane());
     m_View->setProperty("farPlane", camera.FarPlane());
     m_View->setProperty("orthographic", camera.Orthographic());
-    m_View->setProperty("orthographicSize", camera.OrthographicSize());
+    m_View->setProperty("orthographicSize", Camera::OrthographicSize);
     m_View->setProperty("showsSky", camera.ShowsSky());
     m_View->setProperty("background", camera.Background());
 }

@@ -13,7 +13,6 @@ public:
     explicit Canvas(QQuickItem* screen);  // the item that fills the window
 
     void SetReferenceResolution(QSizeF size);
-    QSizeF ReferenceResolution() const { return m_ReferenceResolution; }
 
     // Canvases of all groups are siblings: the one with the higher order lies in front.
     void SetSortingOrder(int order) { setZ(order); }

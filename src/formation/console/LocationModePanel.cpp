@@ -8,6 +8,7 @@
 #include "engine/frame/StateMachine.h"
 #include "engine/ui/Button.h"
 #include "link/DroneManager.h"
+#include "play/Place.h"
 #include "play/ProcedureMain.h"
 
 using namespace CommunicationMgr::MavLink;
@@ -44,7 +45,7 @@ void LocationModePanel::OnConfirmLocationModePanelButtonClickEvent() {
     const DroneManager& drones = GameEntry::DroneMgr();
     if (drones.PilotInFlight()) return ShowTip("90025");
 
-    GameEntry::Setting().SetInt("LocationMode", int(mode));
+    GameEntry::Setting().Set(Place::LocationMode, mode);
     m_ProcedureMain.LocationMode = mode;
     GameEntry::ExternalData().LoadDanceStepInfos(m_ProcedureMain.StoreMode, mode);
     for (const auto& [address, plane] : drones.UdpPlaneDict())

@@ -5,13 +5,14 @@
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
+#include "play/Place.h"
 
 #include <algorithm>
 #include <QDir>
 #include <QTemporaryDir>
 
 static DanceStepInfo DanceStepInfoOf(const HeadInfo& head, quint64 timestamp, LocationMode locationMode) {
-    const QString name = GameEntry::Setting().GetString("LabProgramName");
+    const QString name = GameEntry::Setting().Get(Place::LabProgramName);
     return {.fileId = QString::number(timestamp % 1'000'000'000),
             .fileFullPath = QString::number(timestamp),
             .bookType = quint8(StoreMode::Program),
@@ -29,7 +30,8 @@ static DanceStepInfo DanceStepInfoOf(const HeadInfo& head, quint64 timestamp, Lo
 
 static void OverWriteDanceStepInfos(const HeadInfo& head, quint64 timestamp) {
     ExternalDataComponent& data = GameEntry::ExternalData();
-    const auto locationMode = LocationMode(GameEntry::Setting().GetInt("ProgramLocationMode", int(LocationMode::QR)));
+    LocationMode locationMode = GameEntry::Setting().Get(Place::ProgramLocationMode);
+    if (locationMode == LocationMode()) locationMode = LocationMode::QR;
     const DanceStepInfo newShow = DanceStepInfoOf(head, timestamp, locationMode);
     std::vector<DanceStepInfo> shows = data.LoadDanceStepInfos(StoreMode::Program, locationMode);
     std::erase_if(shows, [&](const DanceStepInfo& show) { return show.fileId == newShow.fileId; });

@@ -12,6 +12,7 @@
 #include "engine/frame/Now.h"
 #include "levels/chapters/ChapterInfoComponent.h"
 #include "levels/chapters/ChapterMerge.h"
+#include "play/Place.h"
 
 #include <algorithm>
 
@@ -27,7 +28,7 @@ static bool ValidUIForm() {
 // Who has mastered the new things of the second chapter elsewhere needs no word about them here.
 static void RememberHint(const std::vector<ChapterInfo>& chapters) {
     if (chapters.size() < 2 || chapters[1].LevelInfoList.empty()) return;
-    GameEntry::Setting().SetInt("第二章节第一关提示", chapters[1].LevelInfoList[0].LevelStarNumber);
+    GameEntry::Setting().Set(Place::HintOfSecondChapter, chapters[1].LevelInfoList[0].LevelStarNumber);
 }
 
 ChapterSync::ChapterSync(ChapterInfoComponent& progress)

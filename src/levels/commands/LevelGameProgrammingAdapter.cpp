@@ -7,6 +7,7 @@
 #include "levels/chapters/ChapterInfoComponent.h"
 #include "levels/world/LevelGameUtility.h"
 #include "levels/world/MovePlanner.h"
+#include "play/Place.h"
 #include "programming/protocol/ProgrammingEvents.h"
 #include "programming/protocol/ValueParsers.h"
 
@@ -89,8 +90,8 @@ void LevelGameProgrammingAdapter::Request(FunctionReturnType type) const {
 }
 
 void LevelGameProgrammingAdapter::SendSavedBlockJsonData(int chapterId, int levelId) const {
-    if (chapterId == 0) chapterId = GameEntry::Setting().GetInt("CurrentChapterId");
-    if (levelId == 0) levelId = GameEntry::Setting().GetInt("CurrentLevelId");
+    if (chapterId == 0) chapterId = GameEntry::Setting().Get(Place::CurrentChapterId);
+    if (levelId == 0) levelId = GameEntry::Setting().Get(Place::CurrentLevelId);
     const ChapterInfoComponent& chapters = GameEntry::ChapterInfo();
     const LevelInfo* level = chapters.GetLevelStar(chapterId, levelId);
     QString program = level ? QString(level->BlockJsonData).remove("\\'") : QString();

@@ -21,6 +21,7 @@
 #include "levels/world/BlockManager.h"
 #include "levels/world/LevelGameUtility.h"
 #include "levels/world/MarkerBlocks.h"
+#include "play/Place.h"
 #include "programming/page/WebViewHelper.h"
 #include "programming/protocol/ProgrammingEvents.h"
 
@@ -40,7 +41,7 @@ void LevelProgramming::Initialize() {
     m_LevelCamera = camera.GetNode().Add<LevelCamera>();
 
     const Settings& settings = GameEntry::Setting();
-    if (!LoadBlockManagerAsset(settings.GetInt("CurrentChapterId"), settings.GetInt("CurrentLevelId"))) return;
+    if (!LoadBlockManagerAsset(settings.Get(Place::CurrentChapterId), settings.Get(Place::CurrentLevelId))) return;
     m_Events.Subscribe(this, &LevelProgramming::OnInteractiveComplete);
     m_Events.Subscribe(this, &LevelProgramming::OnAllCommandClear);
     m_Events.Subscribe(this, &LevelProgramming::OnResetLevelGame);
@@ -154,7 +155,7 @@ void LevelProgramming::OnAllCommandClear(const EventSender&, const AllCommandCle
 void LevelProgramming::LevelSettlement() {
     auto* screen = dynamic_cast<LevelForm*>(UIExtension::GetUIForm(UIFormId::LevelForm));
     const int stars = screen && m_LandOnApronPoint ? screen->GetSettlementStarsNumber() + 1 : 0;
-    GameEntry::Setting().SetInt("Settlement", stars);
+    GameEntry::Setting().Set(Place::Settlement, stars);
     UIExtension::OpenUIForm(UIFormId::SettlementForm, screen);
 }
 

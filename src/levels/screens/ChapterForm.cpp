@@ -12,6 +12,7 @@
 #include "engine/ui/RowList.h"
 #include "levels/chapters/ChapterInfoComponent.h"
 #include "levels/ProcedureSelection.h"
+#include "play/Place.h"
 
 static constexpr float TipSeconds = 2.5f;
 
@@ -77,7 +78,7 @@ void ChapterForm::OnChapterButtonClickEvent(int chapterId) {
             return m_ProcedureSelection->OpenLevelTipsForm(100006, QString::number(stars));
         }
         default:
-            GameEntry::Setting().SetInt("CurrentChapterId", chapterId);
+            GameEntry::Setting().Set(Place::CurrentChapterId, chapterId);
             UIExtension::OpenUIForm(UIFormId::SelectForm, m_ProcedureSelection);
             Close();
     }

@@ -15,6 +15,7 @@
 #include "levels/ProcedureLevel.h"
 #include "levels/tips/LevelTipsForm.h"
 #include "levels/world/LevelGameUtility.h"
+#include "play/Place.h"
 #include "programming/page/WebForm.h"
 
 #include <array>
@@ -62,8 +63,8 @@ void LevelForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
 
 void LevelForm::InitTexts(bool resetLevelGame, int chapterId, int levelId) {
     const Settings& settings = GameEntry::Setting();
-    if (chapterId == 0) chapterId = settings.GetInt("CurrentChapterId");
-    if (levelId == 0) levelId = settings.GetInt("CurrentLevelId");
+    if (chapterId == 0) chapterId = settings.Get(Place::CurrentChapterId);
+    if (levelId == 0) levelId = settings.Get(Place::CurrentLevelId);
     const ChapterInfoComponent& progress = GameEntry::ChapterInfo();
     const LevelInfo* level = progress.GetLevelStar(chapterId, levelId);
     m_LevelStar = level ? *level : LevelInfo{.LevelID = levelId};
@@ -71,7 +72,7 @@ void LevelForm::InitTexts(bool resetLevelGame, int chapterId, int levelId) {
 
     const bool bringsNewThings = chapterId == 2 && levelId % 1000 == 1;
     m_Hint.Stop();
-    if (bringsNewThings && settings.GetInt("第二章节第一关提示") <= 2 && progress.GetChapterStarNumber(2) <= 2) {
+    if (bringsNewThings && settings.Get(Place::HintOfSecondChapter) <= 2 && progress.GetChapterStarNumber(2) <= 2) {
         m_Hint = Start(ShowHint());
     }
     if (!resetLevelGame) UpdateSpeed(1);

@@ -12,6 +12,7 @@
 #include "levels/chapters/ChapterInfoComponent.h"
 #include "levels/ProcedureSelection.h"
 #include "levels/screens/LevelPath.h"
+#include "play/Place.h"
 
 void SelectForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
@@ -26,7 +27,7 @@ void SelectForm::OnOpen(std::any userData) {
     m_ProcedureSelection = UserDataAs<ProcedureSelection*>(userData).value_or(nullptr);
     Root()->SetInteractable(m_ProcedureSelection != nullptr);
     if (!m_ProcedureSelection) return Log::Warning("ProcedureSelection is invalid when open SelectForm.");
-    m_ChapterId = GameEntry::Setting().GetInt("CurrentChapterId");
+    m_ChapterId = GameEntry::Setting().Get(Place::CurrentChapterId);
     Root()->Set("chapter", m_ChapterId);
     const ChapterInfoComponent& progress = GameEntry::ChapterInfo();
     Find<Label>("m_ChapterNameText")->SetText(progress.GetChapterName(m_ChapterId).section('|', 0, 0));
@@ -87,7 +88,7 @@ void SelectForm::ShowWay(int position, bool isOpen) {
 
 // The level that was played last lies in the left half of the screen, so that those behind it show too.
 void SelectForm::ScrollToCurrentLevel() {
-    const int levelId = GameEntry::Setting().GetInt("CurrentLevelId");
+    const int levelId = GameEntry::Setting().Get(Place::CurrentLevelId);
     if (levelId <= 0 || levelId / 1000 != m_ChapterId) return;
     constexpr qreal FromLeftEdge = 640;
     const int last = Find<RowList>("m_LevelItemParent")->Count() - 1;
@@ -97,7 +98,7 @@ void SelectForm::ScrollToCurrentLevel() {
 
 void SelectForm::OnLevelButtonClickEvent(int levelId, bool unlocked) {
     if (!unlocked) return m_ProcedureSelection->OpenLevelTipsForm(100008, {});
-    GameEntry::Setting().SetInt("CurrentLevelId", levelId);
+    GameEntry::Setting().Set(Place::CurrentLevelId, levelId);
     UIExtension::OpenUIForm(UIFormId::LoadingForm, this);
     m_ProcedureSelection->OnLevelButtonClickEvent();
     Close();

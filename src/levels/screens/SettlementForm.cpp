@@ -17,6 +17,7 @@
 #include "levels/screens/LevelForm.h"
 #include "levels/tiles/LevelSounds.h"
 #include "link/DroneManager.h"
+#include "play/Place.h"
 
 static constexpr int UISoundOfFailure = 3;
 
@@ -37,9 +38,9 @@ void SettlementForm::OnOpen(std::any userData) {
     Root()->SetInteractable(m_LevelForm != nullptr);
     if (!m_LevelForm) return Log::Warning("ProcedureLevel is invalid when open SettlementForm.");
     const Settings& settings = GameEntry::Setting();
-    m_CurrentChapterId = settings.GetInt("CurrentChapterId");
-    m_CurrentLevelId = settings.GetInt("CurrentLevelId");
-    m_Stars = std::clamp(settings.GetInt("Settlement"), 0, 3);
+    m_CurrentChapterId = settings.Get(Place::CurrentChapterId);
+    m_CurrentLevelId = settings.Get(Place::CurrentLevelId);
+    m_Stars = std::clamp(settings.Get(Place::Settlement), 0, 3);
     const LevelInfo* level = GameEntry::ChapterInfo().GetLevelStar(m_CurrentChapterId, m_CurrentLevelId);
     const bool hasWonBefore = level && level->LevelStarNumber > 0;  // with a program that is worth more than this one
     const QString program =
@@ -150,7 +151,7 @@ void SettlementForm::OnReplayButtonClickEvent() {
 
 void SettlementForm::OnNextButtonClickEvent() {
     const int next = NextLevelId();
-    GameEntry::Setting().SetInt("CurrentLevelId", next);
+    GameEntry::Setting().Set(Place::CurrentLevelId, next);
     GameEntry::Event().Fire(this, std::make_unique<RunningLevelButtonClickEventArgs>(false, true));
     GameEntry::Event().Fire(this, std::make_unique<ResetLevelGameEventArgs>(true, m_CurrentChapterId, next));
     Close();

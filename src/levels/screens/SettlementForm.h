@@ -5,8 +5,8 @@
 class Button;
 class LevelForm;
 
-// The result of a run: its stars, and where to go from here. Opened with the LevelForm, after the number of stars was
-// stored as the setting "Settlement".
+// The result of a run: its stars, which stand in `Place::Settlement`, and where to go from here. Opened with the
+// LevelForm.
 class SettlementForm : public UGuiForm {
 public:
     void OnInit(std::any userData) override;

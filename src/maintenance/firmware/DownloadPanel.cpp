@@ -95,7 +95,7 @@ void DownloadPanel::ConfirmUpgradeSoftware(const PackageInfo& package) {
 void DownloadPanel::DownloadInstaller(const PackageInfo& package, const QString& folder) {
     m_InstallerPath = folder + '/' + package.filename;
     const QString md5 =
-        package.md5.isEmpty() ? GameEntry::Setting().GetString("LocalPackageMD5Info", "NullValue") : package.md5;
+        package.md5.isEmpty() ? GameEntry::Setting().Get(SoftwareOffer::LocalPackageMD5Info) : package.md5;
     const QString newFile = m_InstallerPath + ".new";
     Begin({package.storeurl, newFile, package.fullsize, md5,
            [newFile, path = m_InstallerPath] { return FileUtility::MoveFile(newFile, path); }});

@@ -105,7 +105,7 @@ void PilotForm::PlaceButtons() {
     place("m_LeftFireButton", places.LeftFireAnchoredPositionX, places.LeftFireAnchoredPositionY);
     place("m_RightFireButton", places.RightFireAnchoredPositionX, places.RightFireAnchoredPositionY);
     const Settings& settings = GameEntry::Setting();
-    place("m_CrossImage", settings.GetInt("CrossImageRectX"), settings.GetInt("CrossImageRectY"));
+    place("m_CrossImage", settings.Get(Choice::CrossX), settings.Get(Choice::CrossY));
 }
 
 void PilotForm::OnClose(bool isShutdown, std::any userData) {

@@ -2,8 +2,9 @@
 
 #include "base/GameEntry.h"
 #include "engine/data/Settings.h"
+#include "play/Place.h"
 
 void ProcedureDriving::GotoMenu(bool openBattleModeForm) {
-    GameEntry::Setting().SetBool("OpenBattleModeForm", openBattleModeForm);
+    GameEntry::Setting().Set(Place::OpenBattleModeForm, openBattleModeForm);
     RequestExit();
 }

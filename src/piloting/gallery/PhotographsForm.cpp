@@ -3,8 +3,8 @@
 #include "base/GameEntry.h"
 #include "base/tips/ShowTip.h"
 #include "base/utility/FolderUtility.h"
+#include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
-#include "engine/data/Settings.h"
 #include "engine/device/Device.h"
 #include "engine/net/WebRequests.h"
 #include "engine/ui/Button.h"
@@ -77,7 +77,7 @@ void PhotographsForm::OnInit(std::any userData) {
 void PhotographsForm::OnOpen(std::any userData) {
     UGuiForm::OnOpen(userData);
     FadeInAlpha(0.3f);
-    m_Folder = MediaFolder(GameEntry::DataFolder() + '/' + GameEntry::Setting().GetString("UserId", "NullValue"));
+    m_Folder = MediaFolder(GameEntry::ExternalData().UserFolder());
     m_SynchingOniOS = false;
     m_PreviewPanel->Shutdown();
     m_GarbagePanel->ShowOrHideGarbagePanel(false);

@@ -5,6 +5,7 @@
 #include "engine/device/Device.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Picture.h"
+#include "link/Choices.h"
 
 #include <algorithm>
 
@@ -28,8 +29,8 @@ void CalibrationPanel::OnEnable() {
 }
 
 void CalibrationPanel::OnDisable() {
-    GameEntry::Setting().SetInt("CrossImageRectX", int(m_CrossImage->AnchoredPosition().x()));
-    GameEntry::Setting().SetInt("CrossImageRectY", int(m_CrossImage->AnchoredPosition().y()));
+    GameEntry::Setting().Set(Choice::CrossX, int(m_CrossImage->AnchoredPosition().x()));
+    GameEntry::Setting().Set(Choice::CrossY, int(m_CrossImage->AnchoredPosition().y()));
 }
 
 void CalibrationPanel::OnUpdate(float, float) { m_CrossImage->SetActive(true); }

@@ -15,6 +15,7 @@
 #include "engine/frame/Now.h"
 #include "engine/frame/StateMachine.h"
 #include "engine/ui/Label.h"
+#include "play/Place.h"
 #include "play/ProcedureMain.h"
 #include "programming/protocol/ProgrammingAdapter.h"
 #include "programming/protocol/ProgrammingEvents.h"
@@ -61,14 +62,14 @@ void ProgramSaver::End() {
 
 void ProgramSaver::OpenSkillInfo() {
     m_IsSkill = OpenedSkill::IsExpected();
-    const QString name = GameEntry::Setting().GetString("LabProgramName");
+    const QString name = GameEntry::Setting().Get(Place::LabProgramName);
     const bool isDamaged = m_IsSkill && !OpenedSkill::ReadProgram(m_Mode);
     m_DamagedPanel->SetActive(isDamaged);
     if (m_IsSkill && !isDamaged) {
         m_SkillInfo = *OpenedSkill::Read();
     } else {
         constexpr int LongestName = 12;
-        const auto locationMode = LocationMode(GameEntry::Setting().GetInt("ProgramLocationMode"));
+        const LocationMode locationMode = GameEntry::Setting().Get(Place::ProgramLocationMode);
         m_SkillInfo = {.BlockJsonFileName = SkillFileName::Create(name, locationMode, WallTime()),
                        .ProgramName = name.left(LongestName),
                        .CreateTime = WallTime().toMSecsSinceEpoch(),

@@ -7,6 +7,7 @@
 #include "engine/data/Settings.h"
 #include "engine/ui/InputField.h"
 #include "link/DroneManager.h"
+#include "play/Place.h"
 
 NewProgramPanel::NewProgramPanel(FormLogic& form)
     : Panel(form, *form.Root()->Find<Widget>("m_ProgramPanel")),
@@ -42,8 +43,8 @@ void NewProgramPanel::OnConfirmButtonClickEvent() {
     const QString name = m_ProgramNameInputField->Text();
     if (name.isEmpty()) return ShowTip("30006");
     Settings& settings = GameEntry::Setting();
-    settings.SetString("LabProgramName", name);
-    settings.SetInt("ProgramLocationMode", m_SelectedTeamProgram ? int(m_LocationMode) : 0);
+    settings.Set(Place::LabProgramName, name);
+    settings.Set(Place::ProgramLocationMode, m_SelectedTeamProgram ? m_LocationMode : LocationMode());
     SetActive(false);
     onConfirmed.Invoke();
 }

@@ -13,6 +13,7 @@
 #include "engine/scene/SceneManager.h"
 #include "formation/generator/GenerateDanceStepsEventArgs.h"
 #include "link/DroneManager.h"
+#include "play/Place.h"
 #include "play/ProcedureMain.h"
 #include "programming/page/WebForm.h"
 #include "programming/team/TeamProgramming.h"
@@ -49,7 +50,8 @@ void TeamForm::OnOpen(std::any userData) {
 // A program that the user has put into the folder need not say how its drones find their places.
 void TeamForm::ChooseLocationMode() {
     Settings& settings = GameEntry::Setting();
-    if (settings.GetInt("ProgramLocationMode") == 0) settings.SetInt("ProgramLocationMode", int(LocationMode::QR));
+    if (settings.Get(Place::ProgramLocationMode) == LocationMode())
+        settings.Set(Place::ProgramLocationMode, LocationMode::QR);
 }
 
 void TeamForm::OnClose(bool isShutdown, std::any userData) {

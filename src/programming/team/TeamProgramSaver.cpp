@@ -4,6 +4,7 @@
 #include "engine/data/Settings.h"
 #include "formation/console/DismissSwarm.h"
 #include "link/DroneManager.h"
+#include "play/Place.h"
 
 TeamProgramSaver::TeamProgramSaver(FormLogic& form)
     : ProgramSaver(form, SkillFormProgramMode::TeamProgram, {"m_SaveButton", "m_GenerateButton", "m_FormationButton"}) {
@@ -12,7 +13,7 @@ TeamProgramSaver::TeamProgramSaver(FormLogic& form)
 void TeamProgramSaver::CompleteSkillInfo(SkillInfo& skillInfo) const {
     skillInfo.SNCode.clear();
     skillInfo.BlockNumber = 0;
-    skillInfo.LocationMode = LocationMode(GameEntry::Setting().GetInt("ProgramLocationMode"));
+    skillInfo.LocationMode = GameEntry::Setting().Get(Place::ProgramLocationMode);
 }
 
 bool TeamProgramSaver::IsFlying() const { return GameEntry::DroneMgr().PilotInFlight(); }

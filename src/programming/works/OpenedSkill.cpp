@@ -6,6 +6,7 @@
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
+#include "play/Place.h"
 #include "programming/works/SkillLibrary.h"
 
 #include <QDir>
@@ -19,7 +20,7 @@ bool OpenedSkill::HandOver(const SkillInfo& skillInfo) {
     return FileUtility::FileWriteAllTextAsync(RecordPath(), ToJsonText(skillInfo)).result();
 }
 
-bool OpenedSkill::IsExpected() { return GameEntry::Setting().GetBool("OpenSkillForm"); }
+bool OpenedSkill::IsExpected() { return GameEntry::Setting().Get(Place::OpenSkillForm); }
 
 std::optional<SkillInfo> OpenedSkill::Read() {
     QString error;

@@ -11,6 +11,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
 #include "link/DroneManager.h"
+#include "play/Place.h"
 #include "play/ProcedureMenu.h"
 #include "programming/works/OpenedSkill.h"
 
@@ -38,7 +39,7 @@ void SkillForm::OnInit(std::any userData) {
     const auto showMode = [this](SkillFormProgramMode mode) {
         return [this, mode] {
             if (m_CurrentProgramMode == mode) return;
-            GameEntry::Setting().SetInt("CurrentProgramMode", int(mode));
+            GameEntry::Setting().Set(Place::CurrentProgramMode, int(mode));
             UpdateSingleAndTeamButtonSprite(mode);
         };
     };
@@ -57,7 +58,8 @@ void SkillForm::OnOpen(std::any userData) {
     Root()->Set("hasCloud", CloudSkills::HasUser());
     m_SkillExchange->SetActive(m_ProcedureMenu && Device::Current().IsDesktop());
     m_SkillExchange->Reset();
-    const bool showsTeams = GameEntry::Setting().GetInt("CurrentProgramMode") == int(SkillFormProgramMode::TeamProgram);
+    const bool showsTeams =
+        GameEntry::Setting().Get(Place::CurrentProgramMode) == int(SkillFormProgramMode::TeamProgram);
     UpdateSingleAndTeamButtonSprite(showsTeams ? SkillFormProgramMode::TeamProgram
                                                : SkillFormProgramMode::SingleProgram);
 }
@@ -138,8 +140,8 @@ void SkillForm::OpenInEditor(const SkillInfo& skillInfo) {
         return;
     }
     if (!OpenedSkill::HandOver(skillInfo)) return ShowTip("90047");
-    GameEntry::Setting().SetString("LabProgramName", skillInfo.ProgramName);
-    GameEntry::Setting().SetInt("ProgramLocationMode", isForTeam ? int(skillInfo.LocationMode) : 0);
+    GameEntry::Setting().Set(Place::LabProgramName, skillInfo.ProgramName);
+    GameEntry::Setting().Set(Place::ProgramLocationMode, isForTeam ? skillInfo.LocationMode : LocationMode());
     isForTeam ? m_ProcedureMenu->OnTeamProgramButtonClickEvent(false, true)
               : m_ProcedureMenu->OnSingleProgramButtonClickEvent(false, true);
     Close();

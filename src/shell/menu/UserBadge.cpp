@@ -7,6 +7,7 @@
 #include "base/localization/Text.h"
 #include "base/utility/InputUtility.h"
 #include "cloud/account/Avatar.h"
+#include "cloud/data/StoredLogin.h"
 #include "cloud/ExternalDataComponent.h"
 #include "cloud/HttpComponent.h"
 #include "engine/data/Log.h"
@@ -73,7 +74,7 @@ void UserBadge::InitUserInfo() {
     }
     const UserDetailInfo& user = GameEntry::ExternalData().UserDetailInfo();
     if (user.uid.isEmpty()) return;
-    const QString account = GameEntry::Setting().GetString("PhoneNumber");
+    const QString account = StoredLogin::Account(GameEntry::Setting());
     UpdateUserNickName(user.nname, Text("11022", account), user.sex);
 
     const bool hasName = IsPlainFileName(user.photoName);

@@ -12,6 +12,7 @@
 #include "levels/chapters/ChapterInfoComponent.h"
 #include "link/Choices.h"
 #include "link/DroneManager.h"
+#include "play/Place.h"
 #include "shell/states/ProcedureSplash.h"
 
 static void InitSoundSettings() {
@@ -46,7 +47,7 @@ void ProcedureLaunch::OnEnter(StateMachine&) {
     GameEntry::ExternalData().Initialize();
 
     ForgetPlace();
-    GameEntry::Setting().SetInt("Settlement", 0);
+    GameEntry::Setting().Set(Place::Settlement, 0);
     GameEntry::ChapterInfo().Initialize();
     Log::Info("Init chapter info complete.");
     InitDroneSettings();

@@ -3,7 +3,7 @@
 #include "station/server/PacketServer.h"
 
 // The same for clients that need no beacon. It takes one of them, and begins anew when that has been silent for too
-// long or another one came in between.
+// long or another one came in between. Nothing in the application starts one yet.
 class Server : public PacketServer {
 public:
     Server(NetworkThread& network, const Clock& clock, quint16 tcpPort, std::unique_ptr<PacketHandlerModule> module)

@@ -3,6 +3,7 @@
 #include "shell/states/resources/ResourceManager.h"
 
 // Base of the states that bring the resources up to date at start: each does one job and then hands over to the next.
+// Nothing in the application makes them yet: its installations have all resources with them.
 class ResourceProcedure : public ProcedureBase {
 public:
     explicit ResourceProcedure(ResourceManager& resources) : m_Resources(resources) {}

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/data/Settings.h"
+#include "link/LocationMode.h"
+
+// Where the user is: what one screen leaves for the next, also when the scene changes in between.
+namespace Place {
+// What the menu shows when the user comes back to it.
+inline constexpr SettingKey<bool> OpenLabForm{"OpenLabForm", false};
+inline constexpr SettingKey<bool> OpenSkillForm{"OpenSkillForm", false};  // else the editor begins a new program
+inline constexpr SettingKey<bool> OpenBattleModeForm{"OpenBattleModeForm", false};
+inline constexpr SettingKey<bool> OpenRoomInfoForm{"OpenRoomInfoForm", false};
+inline constexpr SettingKey<bool> OpenARModeForm{"OpenARModeForm", false};
+inline constexpr SettingKey<bool> OpenRaceModeForm{"OpenRaceModeForm",
+                                                   false};  // the arena, which begins with its modes
+
+// The level that is played, and what came of it.
+inline constexpr SettingKey<bool> DirectlyOpenSelectForm{"DirectlyOpenSelectForm", false};
+inline constexpr SettingKey<int> CurrentChapterId{"CurrentChapterId", 0};
+inline constexpr SettingKey<int> CurrentLevelId{"CurrentLevelId", 0};
+inline constexpr SettingKey<int> Settlement{"Settlement", 0};  // stars
+inline constexpr SettingKey<int> HintOfSecondChapter{"第二章节第一关提示",
+                                                     0};  // stars won elsewhere in its first level
+
+// The program that is written.
+inline constexpr SettingKey<const char*> LabProgramName{"LabProgramName", ""};
+inline constexpr SettingKey<LocationMode> ProgramLocationMode{"ProgramLocationMode",
+                                                              LocationMode()};  // none: one drone
+inline constexpr SettingKey<int> CurrentProgramMode{"CurrentProgramMode", 1};   // the page of the user's works
+
+inline constexpr SettingKey<::LocationMode> LocationMode{"LocationMode", ::LocationMode::QR};  // of the show console
+}  // namespace Place
