@@ -26,6 +26,7 @@
 
 static constexpr double SecondsBetweenHits = 2;
 static constexpr uint SecondsToHurry = 30;
+static constexpr double SecondsForLastKill = 1;
 
 BattleForm::BattleForm() : m_RoomEvents(GameEntry::Event()) {}
 BattleForm::~BattleForm() = default;
@@ -192,8 +193,7 @@ void BattleForm::UpdateTime() {
     m_GameOver = (elapsed && *elapsed >= duration) || m_Teams->HasReached(room.GameScore);
     if (!m_GameOver) return;
     m_WayOut = WayOut::Results;
-    m_EndTime = GameEntry::Base().GetClock().Seconds();
-    m_Result = room;
+    m_EndTime = SteadySeconds();
 }
 
 void BattleForm::UpdateOwnNumbers() {
@@ -225,13 +225,9 @@ void BattleForm::OnRoomClosed(const EventSender&, const WebSocketCloseEventArgs&
 
 void BattleForm::LeaveWhenLanded() {
     if (m_WayOut == WayOut::None) return;
-    // The last kill may still come in. Later some leave, and the host's return to the room sets all numbers to zero.
-    constexpr double SecondsForLastKill = 1;
-    const bool isSettled = GameEntry::Base().GetClock().Seconds() - m_EndTime >= SecondsForLastKill;
-    if (m_WayOut == WayOut::Results && !isSettled) {
-        m_Result = GameEntry::Room().RoomAndBattleInfo();
-        return;
-    }
+    // A last kill may be on its way. Later some leave, and the host's return to the room sets all numbers to zero.
+    const bool mayChange = m_WayOut == WayOut::Results && SteadySeconds() - m_EndTime < SecondsForLastKill;
+    if (mayChange) m_Result = GameEntry::Room().RoomAndBattleInfo();
     if (m_Flying) {
         const auto plane = LinkedPlane();
         const bool isLanding = !plane || !plane->NetDevice()->InFlight();
@@ -239,6 +235,7 @@ void BattleForm::LeaveWhenLanded() {
         if (!isLanding && !isAsked) TellToLand();
         return;
     }
+    if (mayChange) return;
     GameEntry::DroneMgr().LandOnceBack();  // it may be lost, and has no sticks from here on
     if (m_WayOut == WayOut::Menu) return OnReturnButtonClickEvent();
     Close();  // first: both listen to the room

@@ -16,7 +16,6 @@
 #include "play/ProcedureMenu.h"
 
 #include <algorithm>
-#include <QtEndian>
 
 static constexpr double SecondsBetweenBlinks = 4;
 static constexpr double SecondsToFindRoom = 5;  // a host that has just gone can still be heard
@@ -44,7 +43,7 @@ void RoomInfoForm::OnOpen(std::any userData) {
     room.CurrentRoomStatus = RoomManager::RoomStatus::Room;
     room.WebSocketClientReceiveDataCallback.ListenTo([this](const RoomAndBattleInfo& record) { OnRoomRecord(record); });
     m_RoomGuestInfo = {};
-    m_HasJoined = m_IsListed = m_GoesToBattle = false;
+    m_IsListed = m_GoesToBattle = false;
     m_OpenTime = SteadySeconds();
     m_BlinkButtonLastClickedTime.reset();
     m_Settings->Initialize();
@@ -70,7 +69,7 @@ void RoomInfoForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     if (!m_ProcedureMenu) return;
     RoomManager& room = GameEntry::Room();
     if (!GameEntry::DroneMgr().LinkedPlane()) return LeaveRoom("90020");
-    if (m_HasJoined && !room.WebSocketClientIsAlive()) return LeaveRoom("21121");
+    if (m_IsListed && !room.WebSocketClientIsAlive()) return LeaveRoom("21121");
     room.CreateSocketClientOrServer();
     ShowDeveloperPanel();
 }
@@ -79,7 +78,7 @@ void RoomInfoForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
 void RoomInfoForm::OnWebSocketClose(const EventSender&, const WebSocketCloseEventArgs&) {
     if (GameEntry::Room().WebSocketState() != RoomManager::ClientState::Closed) return;
     const double waited = SteadySeconds() - m_OpenTime;
-    if (m_HasJoined || waited >= SecondsToFindRoom) LeaveRoom("21121");
+    if (m_IsListed || waited >= SecondsToFindRoom) LeaveRoom("21121");
 }
 
 // ---- What the host sends ----
@@ -89,6 +88,8 @@ void RoomInfoForm::OnRoomRecord(const RoomAndBattleInfo& room) {
     const auto drone = GameEntry::DroneMgr().LinkedPlane();
     if (!drone) return;
     const RoomGuestInfo* own = room.FindGuest(drone->NetDevice()->t232().sn.ToBytes());
+    // Who comes back with a new address is listed with the old one until the host misses that.
+    if (own && own->IpAddress != RoomManager::AddressToBytes(GameEntry::Room().AddressInRoom())) own = nullptr;
     if (own) m_RoomGuestInfo = *own;
     if (m_IsListed && !own) return LeaveRoom("Battle.SentAway");
     m_IsListed = own != nullptr;
@@ -100,12 +101,9 @@ void RoomInfoForm::OnRoomRecord(const RoomAndBattleInfo& room) {
     m_Settings->Refresh();
 
     // Who comes back from the last battle is in the room already, and waits there for those who still fly.
-    const bool isFighting =
-        room.BattleGameStatus == BattleStatus::AllReady || room.BattleGameStatus == BattleStatus::Battling;
-    if (isFighting && !own) return LeaveRoom("21123");
-    const bool seemsAway = own && own->GuestBattleGameStatus != BattleStatus::Preparing;
-    if (!m_HasJoined || seemsAway) Join();
-    if (room.BattleGameStatus == BattleStatus::AllReady && m_HasJoined) GoToBattle();
+    if (room.IsFighting() && !own) return LeaveRoom("21123");
+    if (!own || own->GuestBattleGameStatus != BattleStatus::Preparing) Join();
+    if (room.BattleGameStatus == BattleStatus::AllReady) GoToBattle();
 }
 
 void RoomInfoForm::ShowCamps(const std::vector<RoomGuestInfo>& players) {
@@ -152,17 +150,16 @@ RoomAndBattleInfo RoomInfoForm::Message() const {
 }
 
 void RoomInfoForm::Join() {
-    const QHostAddress address = GameEntry::Room().LocalIPAddress();
+    const QHostAddress address = GameEntry::Room().AddressInRoom();
     const auto drone = GameEntry::DroneMgr().LinkedPlane();
     if (!drone || !GameEntry::Room().WebSocketClientIsAlive()) return;
     if (address.isNull() || address == QHostAddress::LocalHost) {
         return Log::Warning(Format("创建并发送房间和对战信息到服务器失败,本机IP地址【{0}】无效!", address.toString()));
     }
     if (!m_IsListed) {
-        const auto number = qToBigEndian(address.toIPv4Address());
         const QByteArray serialNumber = drone->NetDevice()->t232().sn.ToBytes();
         const QByteArray nickname = GameEntry::ExternalData().UserDetailInfo().nname.toUtf8();
-        m_RoomGuestInfo = {.IpAddress = QByteArray(reinterpret_cast<const char*>(&number), sizeof number),
+        m_RoomGuestInfo = {.IpAddress = RoomManager::AddressToBytes(address),
                            .NickName = nickname.isEmpty() ? serialNumber : nickname,
                            .SNCode = serialNumber,
                            .HpVolume = 100};
@@ -173,7 +170,6 @@ void RoomInfoForm::Join() {
     message.RoomOwnerName = m_RoomGuestInfo.NickName;
     message.RoomGuestInfos = {m_RoomGuestInfo};
     GameEntry::Room().WebSocketClientSendDataToServer(message);
-    m_HasJoined = true;
 }
 
 void RoomInfoForm::SendSettings() const { GameEntry::Room().WebSocketClientSendDataToServer(Message()); }
@@ -201,7 +197,6 @@ void RoomInfoForm::OnBlinkButtonClickEvent() {
 }
 
 void RoomInfoForm::OnLeaveButtonClickEvent(const RoomGuestInfo& player) {
-    if (!m_HasJoined) return;
     if (RoomManager::CompareSNCode(player.SNCode, m_RoomGuestInfo.SNCode)) return LeaveRoom();
     GameEntry::Room().WebSocketLeaveRoomAndBroadcast(player.SNCode);
 }

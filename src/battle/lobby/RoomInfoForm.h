@@ -44,9 +44,8 @@ private:
     std::vector<RoomCampItem> m_RedRoomCampItems;
     std::vector<RoomCampItem> m_BlueRoomCampItems;
 
-    RoomGuestInfo m_RoomGuestInfo;  // the own record, from the join on
-    bool m_HasJoined = false;
-    bool m_IsListed = false;  // the host has taken the own record in
+    RoomGuestInfo m_RoomGuestInfo;  // the own record, from the first try to join on
+    bool m_IsListed = false;        // the host has taken the own record in
     bool m_GoesToBattle = false;
     double m_OpenTime = 0;
     std::optional<double> m_BlinkButtonLastClickedTime;

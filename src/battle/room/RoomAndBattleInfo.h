@@ -58,6 +58,10 @@ struct RoomAndBattleInfo {
     BattleStatus BattleGameStatus = BattleStatus::Preparing;
     std::vector<RoomGuestInfo> RoomGuestInfos;  // in the order in which the host heard of them
 
+    bool IsFighting() const {  // then nobody can join
+        return BattleGameStatus == BattleStatus::AllReady || BattleGameStatus == BattleStatus::Battling;
+    }
+
     // The player with this drone; none when it isn't in the room.
     RoomGuestInfo* FindGuest(const QByteArray& snCode);
     const RoomGuestInfo* FindGuest(const QByteArray& snCode) const;

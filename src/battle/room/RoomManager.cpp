@@ -86,6 +86,12 @@ RoomManager::ClientState RoomManager::WebSocketState() const {
     return m_WebSocketClient ? m_WebSocketClient->CurrentState() : ClientState::Closed;
 }
 
+// A computer may have two addresses on one network. Those that play on the same computer name their own.
+QHostAddress RoomManager::AddressInRoom() const {
+    const QHostAddress used = m_WebSocketClient ? m_WebSocketClient->Local().address : QHostAddress();
+    return used.isNull() || used.isLoopback() ? LocalIPAddress() : used;
+}
+
 // ---- What travels ----
 
 void RoomManager::WebSocketClientSendDataToServer(const ::RoomAndBattleInfo& room) {

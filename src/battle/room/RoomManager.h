@@ -37,6 +37,7 @@ public:
     ClientState WebSocketState() const;
     quint8 ReceiveData() const;  // the last number of the address of the host that can be heard; 0: there is none
     QHostAddress LocalIPAddress() const { return m_Environment.localAddress(); }
+    QHostAddress AddressInRoom() const;  // by which the host knows this phone
 
     // Every record that the host sends, on the main thread.
     UIEvent<const ::RoomAndBattleInfo&> WebSocketClientReceiveDataCallback;
@@ -55,6 +56,7 @@ public:
 
     static bool ExistIpAddress(const QByteArray& address, const QByteArray& other);
     static bool CompareSNCode(const QByteArray& snCode, const QByteArray& other);  // padded with zeros or not
+    static QByteArray AddressToBytes(const QHostAddress& address) { return Int32ToBytes(address.toIPv4Address()); }
     static QByteArray Int32ToBytes(quint32 value);
     static std::optional<quint32> BytesToInt32(const QByteArray& bytes);
 

@@ -4,10 +4,6 @@
 
 #include <algorithm>
 
-static QByteArray AddressBytes(const QHostAddress& address) {
-    return RoomManager::Int32ToBytes(address.toIPv4Address());
-}
-
 void RoomMerge::Take(const RoomAndBattleInfo& message, const QHostAddress& player, bool isFromHost) {
     const BattleStatus before = m_Room.BattleGameStatus;
     if (isFromHost) TakeSettings(message);
@@ -36,26 +32,26 @@ void RoomMerge::TakeSettings(const RoomAndBattleInfo& message) {
 
 void RoomMerge::TakePlayer(const RoomGuestInfo& player, const QHostAddress& sender) {
     // Everybody speaks only for itself, though some applications repeat all players that they know of.
-    if (player.SNCode.isEmpty() || player.IpAddress != AddressBytes(sender)) return;
+    if (player.SNCode.isEmpty() || player.IpAddress != RoomManager::AddressToBytes(sender)) return;
     RoomGuestInfo* known = m_Room.FindGuest(player.SNCode);
     if (known && known->IpAddress != player.IpAddress) return;
     if (!known) {
+        if (m_Room.IsFighting()) return;
         RemovePlayer(sender);  // who has played with another drone so far
         if (m_Room.RoomGuestInfos.size() >= RoomWire::MostPlayers) return;
         known = &m_Room.RoomGuestInfos.emplace_back();
     }
-    // Points are given here. Who is hit at the moment of a kill doesn't know of it yet.
+    // The camp and the points are given here. Who is hit at the moment of a kill doesn't know of it yet.
     const RoomGuestInfo before = std::exchange(*known, player);
+    known->Camp = before.Camp;
     known->KillNumber = before.KillNumber;
     known->GuestScore = before.GuestScore;
 }
 
 void RoomMerge::UpdateRoomGuestInfos() {
-    const bool isPreparing = m_Room.BattleGameStatus == BattleStatus::Preparing;
-    if (isPreparing) ResetPlayers();  // who comes back from the results may still report their score
-    for (size_t i = 0; i < m_Room.RoomGuestInfos.size(); ++i) {
-        RoomGuestInfo& player = m_Room.RoomGuestInfos[i];
-        if (isPreparing) player.Camp = i % 2 ? 2 : 1;
+    // Who comes back from the results may still report what was.
+    if (m_Room.BattleGameStatus == BattleStatus::Preparing) return ResetPlayers();
+    for (RoomGuestInfo& player : m_Room.RoomGuestInfos) {
         if (player.RespawnStatus == 1 && player.HpVolume == 0) CreditKill(player);
     }
 }
@@ -87,14 +83,16 @@ void RoomMerge::RemovePlayer(const QByteArray& snCode) {
 }
 
 void RoomMerge::RemovePlayer(const QHostAddress& address) {
-    const auto player = std::ranges::find(m_Room.RoomGuestInfos, AddressBytes(address), &RoomGuestInfo::IpAddress);
+    const auto player =
+        std::ranges::find(m_Room.RoomGuestInfos, RoomManager::AddressToBytes(address), &RoomGuestInfo::IpAddress);
     if (player != m_Room.RoomGuestInfos.end()) RemovePlayer(QByteArray(player->SNCode));
 }
 
 void RoomMerge::ResetPlayers() {
-    for (RoomGuestInfo& player : m_Room.RoomGuestInfos) {
+    for (size_t i = 0; i < m_Room.RoomGuestInfos.size(); ++i) {
+        RoomGuestInfo& player = m_Room.RoomGuestInfos[i];
         player = {.IpAddress = player.IpAddress,
-                  .Camp = player.Camp,
+                  .Camp = quint8(1 + i % 2),
                   .NickName = player.NickName,
                   .SNCode = player.SNCode,
                   .HpVolume = 100,

@@ -12,7 +12,7 @@ public:
     void Take(const RoomAndBattleInfo& message, const QHostAddress& player, bool isFromHost);
     void RemovePlayer(const QByteArray& snCode);
     void RemovePlayer(const QHostAddress& address);
-    void ResetPlayers();  // as before a battle
+    void ResetPlayers();  // as before a battle, in camps of equal size
     void Clear();
 
     static bool HasFullScore(const RoomAndBattleInfo& room, const RoomGuestInfo& player);

@@ -96,6 +96,30 @@ TEST_F(ArenaMenuTest, LeadsIntoARoomOfTheList) {
     EXPECT_TRUE(Until([] { return UIExtension::HasUIForm(UIFormId::RoomForm); }));
 }
 
+// Any phone can pass for the arena.
+TEST_F(ArenaMenuTest, ANewRoomStaysWhereItWasMade) {
+    FindArena();
+    Click(*Mode(0));
+    Click("CreateRoomMenuButton");
+    Click("CreateRoomSureButton");
+    auto& heard = CommunicationMgr::HTTP::LANServerIP;
+    m_Server.Announce("127.0.0.99");  // before it answers, for which it needs this thread
+    for (const QDeadlineTimer end(Patience); heard.Get() != "127.0.0.99" && !end.hasExpired();) QThread::msleep(1);
+    ASSERT_EQ(heard.Get(), "127.0.0.99");
+    ASSERT_TRUE(Until([] { return UIExtension::HasUIForm(UIFormId::RoomForm); }));
+    EXPECT_EQ(heard.Get(), "127.0.0.1");
+}
+
+TEST_F(ArenaMenuTest, TheListShowsNewRooms) {
+    FindArena();
+    Click(*Mode(0));
+    Click("JoinRoomMenuButton");
+    Await(UIFormId::RoomListForm);
+    ASSERT_TRUE(Until([&] { return m_Screen->property("listState") == "empty"; }));
+    m_Server.MakeRoom({{"roomName", "Class 7"}});
+    EXPECT_TRUE(Until([&] { return m_Screen->property("listState") == "shown"; }, 0.1));
+}
+
 TEST_F(ArenaMenuTest, SaysWhenTheArenaDoesNotAnswer) {
     FindArena();
     m_Server.TurnOff();

@@ -12,6 +12,8 @@ protected:
         Enter(true);
         Join();
         AddPlayer("8", "Ada", 8);
+        Click("m_ReadyButton");
+        ASSERT_TRUE(Until([this] { return Shows("m_UnReadyButton"); }));
         ServersRoom().Begin(300);
         Await(UIFormId::BattleControlForm);
         ASSERT_TRUE(drone.Until([] { return IsDroneInFlight(); }));
@@ -84,6 +86,7 @@ TEST_F(BattleControlFormTest, WhoIsOutComesBackAfterFifteenSeconds) {
     EXPECT_FALSE(Shows("m_RespawnBorad"));
     EXPECT_EQ(TextOf("hp_text"), "HP 1000/1000");
     EXPECT_FLOAT_EQ(HpOn(1), 1);
+    EXPECT_EQ(Cell(1)->Find<Label>("m_RespawnText")->Text(), "") << "the drone and its number have this place again";
 }
 
 TEST_F(BattleControlFormTest, NewsStayUntilNothingNewHasCome) {

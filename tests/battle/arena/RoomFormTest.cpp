@@ -88,6 +88,23 @@ TEST_F(RoomFormTest, TheOwnerSetsTheOptionsAndStartsWhenAllAreReady) {
     EXPECT_EQ(Json::parse(m_Server.Requests().back().body.toStdString()), Json({{"roomId", "1"}, {"duration", 300}}));
 }
 
+// Whatever the server says.
+TEST_F(RoomFormTest, OnlyWhoHasSaidReadyTakesOff) {
+    TestDrone drone(m_Application);
+    Enter(false);
+    Join();
+    Click("m_ReadyButton");
+    ASSERT_TRUE(Until([&] { return Shows("m_UnReadyButton"); }));
+    Click("m_UnReadyButton");
+    ASSERT_TRUE(Until([&] { return Shows("m_ReadyButton"); }));
+    ServersRoom().ChangePlayer(GameEntry::DroneMgr().LinkedPlane()->PlaneID(), {{"gameStat", 1}});
+    ServersRoom().Begin(300);
+    EXPECT_TRUE(Until([] { return Tip() == Text("21123"); }));
+    EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::BattleControlForm));
+    Click("m_ReadyButton");
+    EXPECT_TRUE(Until([] { return UIExtension::HasUIForm(UIFormId::BattleControlForm); }));
+}
+
 TEST_F(RoomFormTest, AFailedSwitchGoesBack) {
     TestDrone drone(m_Application);
     Enter(true);

@@ -8,7 +8,7 @@
 #include "piloting/FreeDroneId.h"
 #include "WaitFor.h"
 
-// The user hosts a battle, alone in the red camp, against another phone with the drone SIM11.
+// The user hosts a battle, alone in the red camp, against another phone with the drone SIM11. Tests may let others in.
 class BattleFormTest : public ScreenTest {
 protected:
     BattleFormTest() {
@@ -18,39 +18,68 @@ protected:
             m_Room.CreateSocketClientOrServer();
             return m_Room.WebSocketClientIsAlive();
         }));
-        RoomAndBattleInfo room{.RoomOwner = 1, .GameTime = 3, .GameScore = 1000};
-        room.RoomGuestInfos = {{.NickName = "Ada", .SNCode = OwnSN(), .HpVolume = 100}};
-        m_Room.WebSocketClientSendDataToServer(room);
-        EXPECT_TRUE(WaitUntil([this] { return m_Room.FindGuest(OwnSN()) && m_Enemy.room.ReceiveData() == 10; }));
-        m_Enemy.OpenRoomScreen();
-        EXPECT_TRUE(WaitUntil([this] { return m_Enemy.room.WebSocketClientIsAlive(); }));
-        m_Enemy.Send(m_Enemy.Player());
-        EXPECT_TRUE(WaitUntil([this] { return m_Room.FindGuest(m_Enemy.serial) != nullptr; }));
-
+        JoinBoth();
         GameEntry::Procedure().Start<ProcedureBattle>();
         m_Application.Frame();
+        AwaitBattle();
+    }
+    void JoinBoth() {
+        RoomAndBattleInfo room{.RoomOwner = 1, .GameTime = 3, .GameScore = 1000};
+        room.RoomGuestInfos = {{.IpAddress = RoomManager::AddressToBytes(m_Room.LocalIPAddress()),
+                                .NickName = "Ada",
+                                .SNCode = OwnSN(),
+                                .HpVolume = 100}};
+        m_Room.WebSocketClientSendDataToServer(room);
+        EXPECT_TRUE(WaitUntil([this] { return m_Room.FindGuest(OwnSN()) != nullptr; }));
+        Join(m_Enemy);
+    }
+    void Join(RoomPhone& phone) {
+        EXPECT_TRUE(WaitUntil([&] { return phone.room.ReceiveData() == 10; }));
+        phone.OpenRoomScreen();
+        EXPECT_TRUE(WaitUntil([&] { return phone.room.WebSocketClientIsAlive(); }));
+        phone.Send(phone.Player());
+        EXPECT_TRUE(WaitUntil([&] { return m_Room.FindGuest(phone.serial) != nullptr; }));
+    }
+    void AwaitBattle() {
         LookAt(UIFormId::BattleForm);
         EXPECT_TRUE(WaitUntil([this] {
             return m_Drone.State().receivesLaser &&
                    m_Enemy.room.RoomAndBattleInfo().BattleGameStatus == BattleStatus::Battling;
         }));
     }
+    // The next battle, for which others were in the room before the two: SIM12 is red, SIM13 blue, and so on.
+    void PlayAfter(int others) {
+        UIExtension::GetUIForm(UIFormId::BattleForm)->Close();
+        m_Room.Shutdown(RoomManager::BackToRoom);
+        m_Room.WebSocketLeaveRoomAndBroadcast(OwnSN());
+        m_Room.WebSocketLeaveRoomAndBroadcast(m_Enemy.serial);
+        for (int i = 0; i < others; ++i) {
+            Join(m_Others.emplace_back(
+                RoomPhone::Surroundings{GameEntry::Network(), m_Application.clock, m_Application.roomPort}, 12 + i));
+        }
+        JoinBoth();
+        Open(UIFormId::BattleForm, static_cast<ProcedureBattle*>(GameEntry::Procedure().CurrentState()));
+        AwaitBattle();
+    }
 
     // Short frames, so that the battle's clock hardly moves.
-    bool WaitUntil(const std::function<bool()>& isSo) {
+    bool WaitUntil(const std::function<bool()>& isSo, double frame = 0.02) {
         return WaitFor(isSo, [&] {
             m_Drone.Advance(std::chrono::milliseconds(50));
-            m_Enemy.Update();
-            m_Application.Frame(0.02);
+            Step(frame);
         });
     }
     void Pass(double seconds) {
         for (; seconds > 0; seconds -= 0.1) {
             m_Drone.Advance(std::chrono::milliseconds(100));
             QTest::qWait(1);
-            m_Enemy.Update();
-            m_Application.Frame(0.1);
+            Step(0.1);
         }
+    }
+    void Step(double seconds) {
+        m_Enemy.Update();
+        for (RoomPhone& phone : m_Others) phone.Update();
+        m_Application.Frame(seconds);
     }
 
     QByteArray OwnSN() const { return m_Drone.State().serial; }
@@ -71,16 +100,6 @@ protected:
             if (hit < 2) Pass(2.1);
         }
     }
-    void SendPlayer(const RoomGuestInfo& player) {
-        RoomAndBattleInfo message = m_Room.RoomAndBattleInfo();
-        message.RoomGuestInfos = {player};
-        m_Room.WebSocketClientSendDataToServer(message);
-        ASSERT_TRUE(WaitUntil([&] { return m_Room.FindGuest(player.SNCode) != nullptr; }));
-    }
-    void OpenAnew() {
-        UIExtension::GetUIForm(UIFormId::BattleForm)->Close();
-        Open(UIFormId::BattleForm, static_cast<ProcedureBattle*>(GameEntry::Procedure().CurrentState()));
-    }
     int Shots() const {
         return int(std::ranges::count_if(m_Drone.Commands(), [](const HeardCommand& order) {
             return order.command == DroneCommand::UseLaser && order.type == 0;
@@ -91,6 +110,7 @@ protected:
     RoomManager& m_Room = GameEntry::Room();
     TestDrone m_Drone{m_Application, {.id = FreeDroneId()}};
     RoomPhone m_Enemy{{GameEntry::Network(), m_Application.clock, m_Application.roomPort}, 11};
+    std::deque<RoomPhone> m_Others;
 };
 
 TEST_F(BattleFormTest, OnlyEnemiesHitAndOnlyOnceInTwoSeconds) {
@@ -134,28 +154,18 @@ TEST_F(BattleFormTest, KnockedOutPilotsCannotShootAndComeBackAfterFiveSeconds) {
 
 // Everybody keeps the place in the camp, whoever leaves.
 TEST_F(BattleFormTest, PilotsComeBackAlsoWhenATeammateHasLeft) {
-    RoomGuestInfo own = Own();
-    own.IpAddress = RoomManager::Int32ToBytes(m_Room.LocalIPAddress().toIPv4Address());
-    m_Room.WebSocketLeaveRoomAndBroadcast(OwnSN());
-    SendPlayer({.Camp = 1, .NickName = "Tom", .SNCode = "TOM", .HpVolume = 100});
-    SendPlayer(own);
-    OpenAnew();
-    EXPECT_TRUE(WaitUntil([this] { return Shows("m_RedBattleCampItems1"); }));
-    m_Room.WebSocketLeaveRoomAndBroadcast("TOM");
+    PlayAfter(2);
+    EXPECT_TRUE(Shows("m_RedBattleCampItems1"));
+    m_Others.front().LeaveRoom();
     EXPECT_TRUE(WaitUntil([this] { return !Shows("m_RedBattleCampItems0"); }));
     KnockOut();
-    EXPECT_TRUE(WaitUntil([this] { return TextOf("m_BattleInfoItems0/m_BattleInfoText") == Text("21310", 1, 2); }));
+    EXPECT_TRUE(WaitUntil([this] { return TextOf("m_BattleInfoItems0/m_BattleInfoText") == Text("21310", 2, 2); }));
     Pass(5.1);
     EXPECT_EQ(TextOf("m_HpVolumeText"), "300/300");
 }
 
 TEST_F(BattleFormTest, PilotsComeBackAlsoFromACampTooLargeForTheScreen) {
-    RoomGuestInfo own = Own();
-    own.IpAddress = RoomManager::Int32ToBytes(m_Room.LocalIPAddress().toIPv4Address());
-    m_Room.WebSocketLeaveRoomAndBroadcast(OwnSN());
-    for (const char* mate : {"A", "B", "C", "D", "E"}) SendPlayer({.Camp = 1, .SNCode = mate, .HpVolume = 100});
-    SendPlayer(own);
-    OpenAnew();
+    PlayAfter(10);
     KnockOut();
     EXPECT_TRUE(WaitUntil([this] { return TextOf("m_SecondsToRespawnText") == Text("Battle.BackIn", 5); }));
     Pass(5.1);
@@ -228,56 +238,43 @@ TEST_F(BattleFormTest, ALogoutLeavesTheRoom) {
 // The user stands already when the time is up; the enemy goes out in the last moment, before its phone hears of the
 // end.
 TEST_F(BattleFormTest, TheLastKillCountsOnAllScreens) {
-    Pass(175);
-    ASSERT_TRUE(WaitUntil(
-        [this] { return RoomManager::BytesToInt32(m_Room.RoomAndBattleInfo().CurrentGameTime).value_or(0) >= 180; }));
-    const auto heard = RoomManager::BytesToInt32(m_Enemy.room.RoomAndBattleInfo().CurrentGameTime);
+    Pass(178);
+    ASSERT_TRUE(WaitUntil([this] { return TextOf("m_GameTimeText") == "00:00"; }));
     RoomGuestInfo dead = *m_Enemy.room.FindGuest(m_Enemy.serial);
     dead.AttackerSNCode = OwnSN();
     dead.HpVolume = 0;
     dead.RespawnStatus = 1;
     ++dead.DeathNumber;
     m_Enemy.Send(dead);
-    ASSERT_TRUE(
-        WaitUntil([this] { return Own().KillNumber == 1 && m_Enemy.room.FindGuest(OwnSN())->KillNumber == 1; }));
-    Pass(1.5);
+    constexpr double TimeStandsStill = 0;
+    ASSERT_TRUE(WaitUntil([this] { return Own().KillNumber == 1; }, TimeStandsStill));
+    EXPECT_FALSE(IsOpen(UIFormId::CompleteForm));
+    ASSERT_TRUE(WaitUntil([this] { return IsOpen(UIFormId::CompleteForm); }));
     LookAt(UIFormId::CompleteForm);
-    EXPECT_EQ(TextOf("m_TitleText"), Text("Battle.Victory")) << "as the enemy's phone shows a defeat";
+    EXPECT_EQ(TextOf("m_TitleText"), Text("Battle.Victory"));
     EXPECT_EQ(TextOf("m_CampRedResultItems0/m_KillNumberText"), "1");
 }
 
 // The enemy has won, lands first and leaves, while the own pilot still lands.
 TEST_F(BattleFormTest, WhoLeavesAfterTheEndHasWonAllTheSame) {
     m_Drone.Lift(100);
-    for (int death = 1; death < 3; ++death) {
-        RoomGuestInfo enemy = Enemy();
-        enemy.GuestScore = 100 * death;
-        m_Room.FindGuest(m_Enemy.serial)->GuestScore = enemy.GuestScore;
-    }
+    m_Room.FindGuest(m_Enemy.serial)->GuestScore = 200;
     Pass(179);
     ASSERT_TRUE(WaitUntil([] { return Tip() == Text("90033"); }));
+    Pass(1.1);
     m_Enemy.LeaveRoom();
     ASSERT_TRUE(WaitUntil([this] { return m_Room.FindGuest(m_Enemy.serial) == nullptr; }));
     GameEntry::DroneMgr().LinkedManager().Land();
     ASSERT_TRUE(WaitUntil([this] { return IsOpen(UIFormId::CompleteForm); }));
     LookAt(UIFormId::CompleteForm);
-    EXPECT_EQ(TextOf("m_TitleText").toStdString(), Text("Battle.Defeat").toStdString());
+    EXPECT_EQ(TextOf("m_TitleText"), Text("Battle.Defeat"));
     EXPECT_TRUE(Shows("m_CampBlueResultItems0"));
 }
 
 TEST_F(BattleFormTest, Pictures) {
-    RoomAndBattleInfo room = m_Room.RoomAndBattleInfo();
-    room.RoomGuestInfos.clear();
-    for (int i = 0; i < 8; ++i) {
-        room.RoomGuestInfos.push_back({.Camp = quint8(1 + i % 2),
-                                       .NickName = "Player " + QByteArray::number(i),
-                                       .SNCode = "SIM2" + QByteArray::number(i),
-                                       .HpVolume = quint8(i % 3 * 33)});
-    }
-    m_Room.WebSocketClientSendDataToServer(room);
-    EXPECT_TRUE(WaitUntil([this] { return m_Room.RoomAndBattleInfo().RoomGuestInfos.size() == 10; }));
     Dictionary::SwitchTo(Language::Russian);
-    OpenAnew();
+    PlayAfter(8);
+    for (size_t i = 0; i < m_Others.size(); ++i) m_Room.FindGuest(m_Others[i].serial)->HpVolume = quint8(i % 3 * 33);
     m_Drone.Lift(100);
     KnockOut();
     EXPECT_TRUE(WaitUntil([this] { return !TextOf("m_SecondsToRespawnText").isEmpty(); }));

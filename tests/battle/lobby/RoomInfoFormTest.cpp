@@ -35,11 +35,12 @@ protected:
                                .RoomOwner = 1,
                                .GameTime = 5,
                                .GameScore = 2000,
-                               .FlightSpeed = 200,
-                               .BattleGameStatus = status};
+                               .FlightSpeed = 200};
         room.RoomGuestInfos = {m_Other.Player()};
         m_Other.room.WebSocketClientSendDataToServer(room);
         EXPECT_TRUE(WaitUntil([this] { return m_Other.Sees(m_Other) && m_Room.ReceiveData() == 11; }));
+        m_Other.SendStatus(status);
+        EXPECT_TRUE(WaitUntil([&] { return m_Other.room.RoomAndBattleInfo().BattleGameStatus == status; }));
     }
     bool WaitUntil(const std::function<bool()>& isSo) {
         return WaitFor(isSo, [&] {
@@ -135,10 +136,40 @@ TEST_F(RoomInfoFormTest, WhoMissedABattleHoldsUpNoOther) {
     }));
 }
 
+// The host still believes in the connection that the user's phone had before, at another address.
+TEST_F(RoomInfoFormTest, WhoComesBackWithANewAddressJoinsAgain) {
+    OtherHosts();
+    RoomPhone before{{GameEntry::Network(), m_Application.clock, m_Application.roomPort}, 12};
+    const auto wait = [&](const std::function<bool()>& isSo) {
+        return WaitUntil([&] {
+            before.Update();
+            return isSo();
+        });
+    };
+    ASSERT_TRUE(wait([&] { return before.room.ReceiveData() == 11; }));
+    before.OpenRoomScreen();
+    ASSERT_TRUE(wait([&] { return before.room.WebSocketClientIsAlive(); }));
+    RoomGuestInfo player = before.Player();
+    player.SNCode = OwnSN();
+    before.Send(player);
+    ASSERT_TRUE(wait([&] { return m_Other.room.FindGuest(OwnSN()) != nullptr; }));
+
+    OpenRoom();
+    ASSERT_TRUE(wait([&] { return TextOf("m_TimeText") == "5"; }));
+    before.LeaveRoom();
+    const QByteArray address = RoomManager::AddressToBytes(m_Room.LocalIPAddress());
+    EXPECT_TRUE(WaitUntil([&] {
+        const RoomGuestInfo* own = m_Other.room.FindGuest(OwnSN());
+        return own && own->IpAddress == address;
+    }));
+    EXPECT_TRUE(WaitUntil([&] { return Find("m_BlueRoomCampItems0")->property("own").toBool(); }));
+    EXPECT_TRUE(IsOpen(UIFormId::RoomInfoForm));
+}
+
 TEST_F(RoomInfoFormTest, WithoutItsHostARoomIsClosed) {
     OtherHosts();
     OpenRoom();
-    EXPECT_TRUE(WaitUntil([this] { return m_Other.room.FindGuest(OwnSN()) != nullptr; }));
+    EXPECT_TRUE(WaitUntil([this] { return Find("m_BlueRoomCampItems0")->property("own").toBool(); }));
     m_Other.LeaveRoom();
     EXPECT_TRUE(LeavesWithTip("21121"));
 }

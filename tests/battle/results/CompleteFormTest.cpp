@@ -40,8 +40,12 @@ protected:
     }
     QByteArray OwnSN() const { return m_Drone.State().serial; }
     RoomGuestInfo Own(quint8 camp, quint16 score = 0) const {
-        return {
-            .Camp = camp, .NickName = "Ada", .SNCode = OwnSN(), .KillNumber = quint8(score / 100), .GuestScore = score};
+        return {.IpAddress = RoomManager::AddressToBytes(m_Room.LocalIPAddress()),
+                .Camp = camp,
+                .NickName = "Ada",
+                .SNCode = OwnSN(),
+                .KillNumber = quint8(score / 100),
+                .GuestScore = score};
     }
     static RoomGuestInfo Player(const char* name, quint8 camp, quint16 score) {
         return {.Camp = camp, .NickName = name, .SNCode = name, .GuestScore = score};

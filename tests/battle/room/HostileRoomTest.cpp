@@ -135,8 +135,7 @@ TEST_F(SilentPhoneTest, IsMissedSoon) {
         "Sec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\nSec-WebSocket-Version: 13\r\n"
         "Room-Address: 10.0.0.9\r\n\r\n");
     RoomAndBattleInfo room;
-    room.RoomGuestInfos = {
-        {.IpAddress = RoomManager::Int32ToBytes(QHostAddress("10.0.0.9").toIPv4Address()), .SNCode = "SILENT"}};
+    room.RoomGuestInfos = {{.IpAddress = RoomManager::AddressToBytes(QHostAddress("10.0.0.9")), .SNCode = "SILENT"}};
     const QByteArray message = RoomWire::Write(room);
     const quint16 length = quint16(message.size());
     EXPECT_TRUE(Until([&] { return silent.bytesAvailable() > 0; }));

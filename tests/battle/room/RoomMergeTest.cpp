@@ -10,7 +10,7 @@ class RoomMergeTest : public testing::Test {
 protected:
     static QHostAddress AddressOf(int number) { return QHostAddress(QString("192.168.1.%1").arg(number)); }
     static RoomGuestInfo Player(int number) {
-        return {.IpAddress = RoomManager::Int32ToBytes(AddressOf(number).toIPv4Address()),
+        return {.IpAddress = RoomManager::AddressToBytes(AddressOf(number)),
                 .SNCode = "SIM" + QByteArray::number(number),
                 .HpVolume = 100};
     }
@@ -54,14 +54,20 @@ TEST_F(RoomMergeTest, SplitsThePlayersEvenlyUntilTheBattleBegins) {
     padded.SNCode = padded.SNCode.leftJustified(16, '\0');
     Report(padded);
     EXPECT_THAT(Camps(), ElementsAre(1, 2, 1));
-    m_Merge.RemovePlayer(AddressOf(1));
+    m_Merge.RemovePlayer(AddressOf(2));
+    EXPECT_THAT(Camps(), ElementsAre(1, 2));
     Report(Player(4));
     EXPECT_THAT(Camps(), ElementsAre(1, 2, 1));
 
     m_Room.BattleGameStatus = BattleStatus::Battling;
-    m_Merge.RemovePlayer(AddressOf(2));
+    m_Merge.RemovePlayer(AddressOf(1));
     Report(Known(1));
+    Report(Player(5));  // is too late
     EXPECT_THAT(Camps(), ElementsAre(2, 1));
+    m_Merge.RemovePlayer(AddressOf(4));
+    m_Room.BattleGameStatus = BattleStatus::Preparing;
+    Report(Player(5));
+    EXPECT_THAT(Camps(), ElementsAre(1, 2));
 }
 
 TEST_F(RoomMergeTest, CreditsEachKillOnce) {
@@ -125,7 +131,8 @@ TEST_F(RoomMergeTest, TakesNothingFromTheLastBattleIntoTheNext) {
     winner.KillNumber = 3;
     winner.GuestScore = 300;
     winner.GuestBattleGameStatus = BattleStatus::Complete;
-    Tell({.BattleGameStatus = BattleStatus::Complete, .RoomGuestInfos = {winner}});
+    Tell({.BattleGameStatus = BattleStatus::Complete});
+    Report(winner);
     EXPECT_EQ(m_Room.BattleGameStatus, BattleStatus::Preparing);
     EXPECT_EQ(Known(2).KillNumber, 0);
     EXPECT_EQ(Known(2).GuestScore, 0);
@@ -168,28 +175,30 @@ TEST_F(RoomMergeTest, HasRoomForAClassOnly) {
     EXPECT_LT(RoomWire::Write(m_Room).size(), qsizetype(RoomWire::LongestMessage));
 }
 
-TEST_F(RoomMergeTest, CampsWhenOneHasLeft) {
-    Join(3);
-    m_Merge.RemovePlayer(AddressOf(2));
-    EXPECT_THAT(Camps(), ElementsAre(1, 2));
-    Tell({.GameTime = 4, .GameScore = 1000});
-    EXPECT_THAT(Camps(), ElementsAre(1, 2)) << "also after a change of the settings";
-}
-TEST_F(RoomMergeTest, NobodyIsRemovedByAStranger) {
+TEST_F(RoomMergeTest, NobodySpeaksForOthers) {
     Join(2);
-    RoomGuestInfo other = Known(2);
-    other.IpAddress = RoomManager::Int32ToBytes(AddressOf(66).toIPv4Address());
-    Report(other, 66);
-    m_Merge.RemovePlayer(AddressOf(66));  // its session has closed
-    EXPECT_THAT(Players(), ElementsAre("SIM1", "SIM2"));
+    const RoomAndBattleInfo before = m_Room;
+    constexpr int Stranger = 66;
+    RoomGuestInfo out = Known(2);
+    out.HpVolume = 0;
+    Report(out, Stranger);
+    out.IpAddress = Player(Stranger).IpAddress;
+    Report(out, Stranger);
+    for (int invented = 3; invented < 30; ++invented) Report(Player(invented), Stranger);
+    m_Merge.RemovePlayer(AddressOf(Stranger));  // its connection has closed
+    EXPECT_EQ(m_Room, before);
 }
-TEST_F(RoomMergeTest, NobodyGivesItselfPoints) {
+
+TEST_F(RoomMergeTest, NobodyGivesItselfPointsOrChangesSides) {
     Join(2);
     m_Room.BattleGameStatus = BattleStatus::Battling;
+    const RoomAndBattleInfo before = m_Room;
     RoomGuestInfo cheat = Known(2);
+    cheat.KillNumber = 10;
     cheat.GuestScore = 1000;
+    cheat.Camp = 1;
     Report(cheat);
-    EXPECT_EQ(Known(2).GuestScore, 0);
+    EXPECT_EQ(m_Room, before);
 }
 
 TEST(RoomValuesTest, ComparesAndConvertsThem) {

@@ -45,7 +45,7 @@ public:
     }
 
     RoomGuestInfo Player() const {
-        return {.IpAddress = RoomManager::Int32ToBytes(address.toIPv4Address()),
+        return {.IpAddress = RoomManager::AddressToBytes(address),
                 .NickName = "Player of " + serial,
                 .SNCode = serial.leftJustified(16, '\0'),
                 .HpVolume = 100};

@@ -18,6 +18,6 @@ void ArenaServerReceiver::Receive(const QByteArray& datagram) {
 ArenaServerReceiver::ArenaServerReceiver(const NetworkThread& network)
     : m_Receiver(
           network, {QHostAddress::AnyIPv4, CommunicationMgr::HTTP::LANAnnouncementPort},
-          {.OnReceived = [](const QByteArray& datagram, const EndPoint&) { Receive(datagram); },
+          {.OnReceived = m_Lifeline.Bind([](const QByteArray& datagram, const EndPoint&) { Receive(datagram); }),
            .OnFailed = [](const QString& reason) { Log::Error(Format("The arena can't be heard: {0}", reason)); }},
           UdpEndpoint::Port::Shared) {}

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/net/Lifeline.h"
 #include "engine/net/UdpEndpoint.h"
 
 class NetworkThread;
@@ -12,5 +13,6 @@ public:
     static void Receive(const QByteArray& datagram);
 
 private:
+    const Lifeline m_Lifeline;
     const UdpEndpoint m_Receiver;
 };

@@ -87,6 +87,7 @@ void RaceModeForm::ShowMode(int index, const ModeInfo& info) {
 
 void RaceModeForm::OnCreateRoomSureButtonClickEvent() {
     m_info.roomName = Find<InputField>("CreateRoomInputField")->Text();
+    m_Server = CommunicationMgr::HTTP::LANServerIP;
     const auto tellFailure = [] { ShowTip("Arena.ServerLost", TipSeconds); };
     const auto enter = [this, tellFailure](const EventSender&, const PostCreateRoomResponse& e) {
         if (!m_ProcedureRoom) return;
@@ -96,6 +97,8 @@ void RaceModeForm::OnCreateRoomSureButtonClickEvent() {
         m_info.modeId = e.data.modeId;
         m_info.modeName = e.data.modeName;
         m_info.freeTeam = e.data.freeTeam;
+        m_UdpClient.reset();
+        CommunicationMgr::HTTP::LANServerIP.Set(m_Server);  // whatever else was heard meanwhile
         m_ProcedureRoom->EnterRoom(m_info, true);
         Close();
     };

@@ -26,6 +26,7 @@ private:
     RowList* m_ModeMenuContent = nullptr;
     int m_ShowingIndex = -1;
     ModeInfo m_ShowingMode;
-    RoomInfo m_info;  // of the room to be made
+    RoomInfo m_info;   // of the room to be made
+    QString m_Server;  // that makes it
     std::optional<ArenaServerReceiver> m_UdpClient;
 };

@@ -23,7 +23,10 @@ void RoomListForm::OnInit(std::any userData) {
                               [this](Widget& cell, const RoomInfo& room) { ShowRoom(cell, room); });
     OnClick("m_ReturnButton", [this] { OpenUIForm(UIFormId::RaceModeForm, m_ProcedureRoom, true, true); });
     OnClick("RoomListEnterButton", [this] { OnEnterButtonClickEvent(); });
-    OnClick("m_RetryButton", [this] { GetRooms(); });
+    OnClick("m_RetryButton", [this] {
+        Root()->Set("listState", "loading");
+        GetRooms();
+    });
 }
 
 void RoomListForm::OnOpen(std::any userData) {
@@ -32,7 +35,9 @@ void RoomListForm::OnOpen(std::any userData) {
     if (!m_ProcedureRoom) return Log::Error("ProcedureRoom is invalid when open RoomListForm.");
     m_ProcedureRoom->RoomInfo = {};
     Root()->Set("hasChosen", false);
+    Root()->Set("listState", "loading");
     GetRooms();
+    Start(Refresh());
 }
 
 void RoomListForm::OnClose(bool isShutdown, std::any userData) {
@@ -48,14 +53,27 @@ void RoomListForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
 }
 
 void RoomListForm::GetRooms() {
-    Root()->Set("listState", "loading");
     m_EventHelper.SendLANWebRequset(
-        GetRoomListRequest(),
-        [this](const EventSender&, const GetRoomListResponse& e) {
-            Root()->Set("listState", e.data.empty() ? "empty" : "shown");
-            m_RoomListContent->Show(e.data);
-        },
+        GetRoomListRequest(), [this](const EventSender&, const GetRoomListResponse& e) { ShowRooms(e.data); },
         [this](const EventSender&, const auto&) { Root()->Set("listState", "failed"); });
+}
+
+// Others open and close rooms all the time.
+Routine RoomListForm::Refresh() {
+    while (true) {
+        co_await Seconds(3);
+        const QString state = Root()->property("listState").toString();
+        if (state == "shown" || state == "empty") GetRooms();
+    }
+}
+
+void RoomListForm::ShowRooms(const std::vector<RoomInfo>& rooms) {
+    Root()->Set("listState", rooms.empty() ? "empty" : "shown");
+    m_RoomListContent->Show(rooms);
+    const auto chosen = std::ranges::find(rooms, m_ProcedureRoom->RoomInfo.roomId, &RoomInfo::roomId);
+    if (chosen != rooms.end()) return Choose(*chosen);  // its options may be new
+    m_ProcedureRoom->RoomInfo = {};
+    Root()->Set("hasChosen", false);
 }
 
 void RoomListForm::ShowRoom(Widget& cell, const RoomInfo& room) {

@@ -15,6 +15,8 @@ public:
 
 private:
     void GetRooms();
+    Routine Refresh();
+    void ShowRooms(const std::vector<RoomInfo>& rooms);
     void ShowRoom(Widget& cell, const RoomInfo& room);
     void Choose(const RoomInfo& room);
     void OnEnterButtonClickEvent();

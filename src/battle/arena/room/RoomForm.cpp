@@ -50,6 +50,7 @@ void RoomForm::OnOpen(std::any userData) {
     m_EventHelper.Subscribe<ConnectedDeviceEventArgs>(
         [this](const EventSender&, const ConnectedDeviceEventArgs& e) { OnConnectedDevice(e); });
     m_ProcedureRoom->playerInfoDict.clear();  // some may have left during the battle
+    m_HasSaidReady = m_KnowsOfBattle = false;
     ShowRoom();
     ShowSeats();
 
@@ -159,10 +160,16 @@ void RoomForm::OnRoomMessage(const RoomMessage& message) {
         case WS_RoomMsgID::OutRoom:
             return KickPlayer(FromJson<QString>(message.body));
         case WS_RoomMsgID::CountDown:
-            return StartGame();
+            return OnClock();
         default:
             return;
     }
+}
+
+// Ticks for everybody while a battle runs. Only who is ready wants to take off for it.
+void RoomForm::OnClock() {
+    if (IsReady()) return StartGame();
+    if (!std::exchange(m_KnowsOfBattle, true)) ShowTip("21123");
 }
 
 void RoomForm::ShowRoom() {
@@ -187,7 +194,7 @@ void RoomForm::ShowSeats() {
     const bool hasJoined = m_ProcedureRoom->playerInfoDict.contains(m_ProcedureRoom->uid);
     Root()->Set("hasJoined", hasJoined);
     Root()->Set("isOwner", hasJoined && me.isHomeowner == 1);
-    Root()->Set("isReady", me.gameStat == 1);
+    Root()->Set("isReady", IsReady());
 }
 
 void RoomForm::KickPlayer(const QString& uid) {
@@ -207,7 +214,11 @@ void RoomForm::MoveTo(int seat) {
         [](const EventSender&, const EditDroneInfoResponse&) {}, LogFailure("Could not change the seat"));
 }
 
+// The server's word for it isn't enough: a drone takes off.
+bool RoomForm::IsReady() const { return m_HasSaidReady && m_ProcedureRoom->MyPlayerInfo.gameStat == 1; }
+
 void RoomForm::SetReady(bool isReady) {
+    m_HasSaidReady = isReady;
     m_EventHelper.SendLANWebRequset(
         EditGameStatRequest(m_ProcedureRoom->RoomInfo.roomId, isReady ? 1 : 2, m_ProcedureRoom->linkId,
                             m_ProcedureRoom->MyPlayerInfo.sn),
@@ -240,6 +251,7 @@ void RoomForm::OnFreeTeamToggled(bool isFree) {
 void RoomForm::OnStartButtonClickEvent() {
     const auto isReady = [](const auto& entry) { return entry.second.gameStat == 1; };
     if (!std::ranges::all_of(m_ProcedureRoom->playerInfoDict, isReady)) return ShowTip("Arena.AllReady");
+    m_HasSaidReady = true;  // the clock may tick before the answer is there
     const RoomInfo& room = m_ProcedureRoom->RoomInfo;
     m_EventHelper.SendLANWebRequset(StartGameRequest(room.roomId, room.duration),
                                     [this](const EventSender&, const StartGameResponse&) { StartGame(); });

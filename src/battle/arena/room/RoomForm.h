@@ -31,11 +31,13 @@ private:
     void OnConnectedDevice(const ConnectedDeviceEventArgs& e);
 
     void OnRoomMessage(const RoomMessage& message);
+    void OnClock();
     void ShowRoom();
     void ShowSeats();
 
     void MoveTo(int seat);
     void SetReady(bool isReady);
+    bool IsReady() const;
     void OnSaveButtonClickEvent();
     void OnFreeTeamToggled(bool isFree);
     void OnStartButtonClickEvent();
@@ -45,4 +47,6 @@ private:
     std::vector<RoomPlayerItem> m_TeamList;  // by seat, from 1
     Widget* uidInputPlane = nullptr;
     Toggle* FreeTeamToggle = nullptr;
+    bool m_HasSaidReady = false;   // on this screen
+    bool m_KnowsOfBattle = false;  // that others are in
 };
