@@ -5,8 +5,8 @@
 #include "base/TestApplication.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/ui/Button.h"
+#include "formation/preview/PreviewedShow.h"
 #include "formation/TestShow.h"
-#include "play/ProcedureMain.h"
 
 #include <benchmark/benchmark.h>
 #include <algorithm>
@@ -14,18 +14,16 @@
 // What the main thread does in each frame while forty drones dance at the highest tempo, so close that all of them are
 // warned of: a phone has 11 ms for a frame then, and most of them are for drawing.
 static void FortyDronesInThePreview(benchmark::State& state) {
-    ProcedureMain procedure;  // stays until the screen has closed
     TestApplication application;
     GameEntry::Scene().LoadScene(AssetUtility::GetSceneAsset("Main"), [](const QString&) {});
     application.Frame();
     GameEntry::CameraManager().InitMainCamera(true, false, false);
 
-    procedure.StoreMode = StoreMode::Program;
-    procedure.DanceStepFolderPath = application.folder.filePath("show");
-    procedure.DanceStepInfo.dronenum = 40;
-    procedure.DanceStepInfo.duration = 300'000;
-    WriteShowFolder(procedure.DanceStepFolderPath, 40, 300);
-    auto* form = application.Open<UGuiForm>(UIFormId::SimulationForm, &procedure);
+    const PreviewedShow show{.info = {.dronenum = 40, .duration = 300'000},
+                             .folder = application.folder.filePath("show"),
+                             .storeMode = StoreMode::Program};
+    WriteShowFolder(show.folder, 40, 300);
+    auto* form = application.Open<UGuiForm>(UIFormId::SimulationForm, show);
     application.Frames(0.2);
     const auto click = [&](const char* button) {
         form->Root()->Find<Button>(button)->onClick.Invoke();

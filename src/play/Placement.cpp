@@ -14,17 +14,20 @@ static bool IsVector3Equal(const QVector3D& a, const QVector3D& b) {
     return std::abs(a.x() - b.x()) <= Tolerance && std::abs(a.z() - b.z()) <= Tolerance;
 }
 
-bool AreInPlace(const std::vector<Fleet::Position>& drones, const std::map<int, QVector3D>& startPoints) {
+std::vector<int> DronesOutOfPlace(const std::vector<Fleet::Position>& drones,
+                                  const std::map<int, QVector3D>& startPoints) {
+    std::vector<int> outOfPlace;
     for (const auto& [planeId, position] : drones) {
         const auto found = startPoints.find(planeId);
         const QVector3D* startPoint = found == startPoints.end() ? nullptr : &found->second;
         const QString places = Format("id = {0}:心跳坐标:{1}!=舞步坐标:{2}", planeId, ToText(position),
                                       startPoint ? ToText(*startPoint) : "-");
-        if (!startPoint || !IsVector3Equal(position, *startPoint)) {
+        if (startPoint && IsVector3Equal(position, *startPoint)) {
+            Log::Info("摆放位置 " + places);
+        } else {
             Log::Error("摆放位置有误 " + places);
-            return false;
+            outOfPlace.push_back(planeId);
         }
-        Log::Info("摆放位置 " + places);
     }
-    return true;
+    return outOfPlace;
 }

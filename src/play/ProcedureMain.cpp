@@ -23,10 +23,9 @@ void ProcedureMain::OnLeave(StateMachine& stateMachine, bool isShutdown) {
     Yaw = 0;
 }
 
-bool ProcedureMain::IsAllPlaceNormal() const {
-    if (Yaw == YawNotSet) return false;
-    return AreInPlace(GameEntry::DroneMgr().GetAllDronesPosition(),
-                      GameEntry::ExternalData().GetTakeOffPosition(DanceStepFolderPath));
+std::vector<int> ProcedureMain::DronesOutOfPlace() const {
+    return ::DronesOutOfPlace(GameEntry::DroneMgr().GetAllDronesPosition(),
+                              GameEntry::ExternalData().GetTakeOffPosition(DanceStepFolderPath));
 }
 
 QString ProcedureMain::AnalyticsEvent(GameMode mode) const {

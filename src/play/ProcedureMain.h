@@ -16,8 +16,9 @@ public:
 
     void GotoMenu() { RequestExit(); }
 
-    // Whether every linked drone stands where the chosen show starts it; height doesn't count.
-    bool IsAllPlaceNormal() const;
+    // The numbers of the linked drones that don't stand where the chosen show starts them; height doesn't count.
+    std::vector<int> DronesOutOfPlace() const;
+    bool IsAllPlaceNormal() const { return Yaw != YawNotSet && DronesOutOfPlace().empty(); }
 
     ::DanceStepInfo DanceStepInfo;  // the chosen show; empty without one
     QString DanceStepFolderPath;

@@ -15,14 +15,15 @@ TEST(Placement, AllowsEachDroneAFifthOfAMetre) {
                           {0, {0.21f, 0, -0.21f}, true}, {0, {0.22f, 0, 0}, false},
                           {0, {0, 0, -0.22f}, false},    {2, {0, 0, 0}, false}};  // the show has no such drone
     for (const auto& [planeId, position, isInPlace] : cases) {
-        EXPECT_EQ(AreInPlace({{1, {1, 0, 2}}, {planeId, position}}, startPoints), isInPlace) << planeId;
+        EXPECT_EQ(DronesOutOfPlace({{1, {1, 0, 2}}, {planeId, position}}, startPoints),
+                  isInPlace ? std::vector<int>() : std::vector{planeId});
     }
-    EXPECT_TRUE(AreInPlace({}, {}));
+    EXPECT_TRUE(DronesOutOfPlace({}, {}).empty());
 }
 
-TEST(Placement, LogsTheFirstDroneThatIsOutOfPlace) {
+TEST(Placement, LogsEachDroneThatIsOutOfPlace) {
     const LogCapture log;
-    AreInPlace({{0, {0.5f, 0, 0}}, {1, {9, 0, 0}}}, {{0, {0, 0, 0}}});
-    ASSERT_EQ(log.Lines().size(), 1);
+    DronesOutOfPlace({{0, {0.5f, 0, 0}}, {1, {9, 0, 0}}}, {{0, {0, 0, 0}}});
+    ASSERT_EQ(log.Lines().size(), 2);
     EXPECT_EQ(log.Lines()[0].text, "摆放位置有误 id = 0:心跳坐标:(0.50, 0.00, 0.00)!=舞步坐标:(0.00, 0.00, 0.00)");
 }

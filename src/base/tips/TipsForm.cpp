@@ -5,6 +5,7 @@
 #include "base/tips/ShowMessageMgr.h"
 #include "engine/data/Settings.h"
 #include "engine/device/Device.h"
+#include "engine/ui/Backdrop.h"
 #include "engine/ui/WidgetTemplate.h"
 #include "link/Choices.h"
 #include "link/DroneManager.h"
@@ -14,6 +15,7 @@
 
 static constexpr qreal StripStep = 135;
 static constexpr int VibrationMilliseconds = 230;
+static constexpr size_t MostInformation = 3;  // more would cover the middle of the screen
 
 void TipsForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
@@ -32,7 +34,7 @@ void TipsForm::OnOpen(std::any userData) {
 void TipsForm::OnUpdate(float, float) {
     const AppMode mode = GameEntry::DroneMgr().CurrentAppMode();
     Root()->Set("inFlight", mode == AppMode::Aerial || mode == AppMode::Battle);
-    Root()->Set("isAsked", UIExtension::HasUIForm(UIFormId::DialogForm));
+    Root()->Set("isAsked", Backdrop::IsAnyShown());
     RefreshSpecialTipsAnchoredPosition3D();
     for (auto& [parent, strips] : m_Strips) {
         for (const auto& strip : strips) {
@@ -68,7 +70,8 @@ QQuickItem* TipsForm::Parent(TipsLevel level) const {
 
 TipItem& TipsForm::TakeStrip(QQuickItem* parent) {
     Strips& strips = m_Strips[parent];
-    const auto free = std::ranges::find_if(strips, [](const auto& strip) { return !strip->Root().Active(); });
+    auto free = std::ranges::find_if(strips, [](const auto& strip) { return !strip->Root().Active(); });
+    if (parent == m_NormalTipsParent && strips.size() == MostInformation && free == strips.end()) free = strips.begin();
     if (free == strips.end()) {
         strips.push_back(std::make_unique<TipItem>(*m_TipItemTemplate->Instantiate(*parent)));
     } else {

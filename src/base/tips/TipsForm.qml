@@ -3,15 +3,16 @@ import Ui
 
 Widget {
     id: form
-    property bool inFlight: false  // then warnings leave the controls and the view ahead free
-    property bool isAsked: false   // then they leave the dialog free, else the buttons at the lower edge of the menu
+    property bool inFlight: false
+    property bool isAsked: false  // there is a dialog: information stands beside it, and warnings below
+    readonly property real besideDialog: (width - 1040) / 2 - 2 * Style.gap  // what the widest leaves on each side
     WidgetTemplate {
         objectName: "m_TipItemTemplate"
         Widget {
             id: strip
             property int level: 1  // information, warning, serious warning
             readonly property bool isAtSide: parent !== null && parent.objectName.startsWith("m_Special")
-            implicitWidth: Math.min(label.implicitWidth + 2 * Style.space, 1200)
+            implicitWidth: Math.min(label.implicitWidth + 2 * Style.space, parent instanceof Column && form.isAsked ? form.besideDialog : 1200)
             implicitHeight: Math.max(Style.touch, label.implicitHeight + Style.gap)
             anchors.horizontalCenter: parent instanceof Column ? parent.horizontalCenter : undefined
             Rectangle {
@@ -31,14 +32,17 @@ Widget {
     }
     Column {
         objectName: "m_NormalTipsParent"
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 140 }
+        x: form.isAsked ? Style.gap : (form.width - width) / 2
+        y: 140
         spacing: Style.gap
     }
     Widget {
         objectName: "m_ImportantTipsParent"
-        x: form.inFlight ? 200 : (form.width - width) / 2
-        y: form.inFlight ? 410 : form.height - (form.isAsked ? 196 : 340)
-        width: form.inFlight ? 460 : 900
+        // Free of the controls and the view ahead, or of the buttons at the lower edge of the menu.
+        readonly property bool isAside: form.inFlight && !form.isAsked
+        x: isAside ? 200 : (form.width - width) / 2
+        y: isAside ? 410 : form.height - (form.isAsked ? 196 : 340)
+        width: isAside ? 460 : 900
         height: 110
     }
     // While the user programs they lie over the instruments, and leave the drone and the buttons below it free:

@@ -68,24 +68,25 @@ static void AnalyzeDanceStepFileBytes(DanceStep& danceStep, const QByteArray& by
     }
 }
 
-// As large as the header says, once the files make that believable: memory for a damaged one could have no end.
+// As long as the header says, and no longer than the files are. Some headers say a little more than there is; one that
+// is further off is damaged.
 static DanceStep EmptyDanceStep(const QString& folderPath, const std::vector<quint32>& ids) {
     const QString header = QString::fromUtf8(ReadFile(HeaderPath(folderPath)));
     const int droneCount = HeaderField(header, 2, 3).toInt();
-    const float frameCount =
+    const float headerFrames =
         std::ceil(ParseUtility::TryParseFloat(HeaderField(header, 2, 1)) * float(DanceStep::FramesPerSecond));
     qint64 largestFile = 0;
     for (const quint32 id : ids)
         largestFile = std::max(largestFile, QFileInfo(folderPath + '/' + DanceFile::Name(id)).size());
     const qint64 framesInFiles = std::max<qint64>(0, largestFile - qint64(sizeof(Head))) / qint64(sizeof(Frame));
-    const bool isRight = droneCount == int(ids.size()) && frameCount >= 0 &&
-                         frameCount <= float(framesInFiles + 1);  // the header's seconds are rounded
+    const bool isRight = droneCount == int(ids.size()) && headerFrames >= 0 &&
+                         headerFrames <= float(framesInFiles + DanceStep::FramesPerSecond);
     if (!isRight) {
         throw std::runtime_error(Format("The header tells of {0} drones with {1} frames, the files of {2} with {3}",
-                                        droneCount, frameCount, ids.size(), framesInFiles)
+                                        droneCount, headerFrames, ids.size(), framesInFiles)
                                      .toStdString());
     }
-    return {droneCount, int(frameCount)};
+    return {droneCount, std::min(int(headerFrames), int(framesInFiles))};
 }
 
 std::vector<quint32> DanceFolderReader::GetDanceStepIds(const QString& folderPath) {

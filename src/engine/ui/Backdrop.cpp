@@ -4,6 +4,8 @@ static std::vector<Backdrop*> s_Shown;  // from oldest to newest
 
 Backdrop::~Backdrop() { Join(false); }
 
+bool Backdrop::IsAnyShown() { return !s_Shown.empty(); }
+
 void Backdrop::componentComplete() {
     Widget::componentComplete();
     Join(isVisible());

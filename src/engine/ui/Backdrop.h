@@ -10,6 +10,7 @@ class Backdrop : public Widget {
 public:
     using Widget::Widget;
     ~Backdrop() override;
+    static bool IsAnyShown();  // there is a dialog
 
 signals:
     void DimsChanged();

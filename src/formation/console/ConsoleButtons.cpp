@@ -14,7 +14,6 @@
 
 ConsoleButtons::ConsoleButtons(FormationForm& form, DanceUpload& upload, TakeOffCheck& check, SwarmTakeOff& takeOff)
     : m_Form(form),
-      m_TakeOff(takeOff),
       m_StoreButton(form.Root()->Find<Widget>("m_StoreButton")),
       m_AdjustButton(form.Root()->Find<Widget>("m_AdjustButton")),
       m_ReUploadButton(form.Root()->Find<Widget>("m_ReUploadButton")),
@@ -44,22 +43,21 @@ ConsoleButtons::ConsoleButtons(FormationForm& form, DanceUpload& upload, TakeOff
     bind("m_TakeOffButton", [&takeOff] { takeOff.OnTakeOffButtonClickEvent(); });
 }
 
-// Whatever the step is, a swarm in the air can be landed: the button for that takes the place of the next thing to do.
+// Whatever the step is, a swarm that flies or is about to can be landed: the button for that takes the place of the
+// next thing to do.
 void ConsoleButtons::OnUpdate() const {
     using enum FormationProgress;
     const FormationProgress progress = m_Form.CurrentFormationProgress();
-    const bool isFlying = m_Form.PilotInFlight();
+    const bool isBusy = m_Form.IsBusy();
     const bool isChecking = progress == TakeOffCheck || progress == AbortTakeOffCheck;
     m_AdjustButton->SetActive(progress >= UploadDance);
     m_ReUploadButton->SetActive(progress >= TakeOffCheck);
     m_ReTakeOffCheckButton->SetActive(progress >= TakeOffCheck);
-    m_ConnectButton->SetActive(progress == Preparing && !isFlying);
-    m_UploadButton->SetActive(progress == UploadDance && !isFlying);
-    m_TakeOffCheckButton->SetActive(isChecking && !isFlying);
-    m_TakeOffButton->SetActive(progress == Allready || isFlying);
-    m_TakeOffButton->Set("flying", isFlying || m_TakeOff.ClickAllTakeOff());
-
-    const bool isBusy = progress == Allready && (isFlying || m_TakeOff.ClickAllTakeOff());
+    m_ConnectButton->SetActive(progress == Preparing && !isBusy);
+    m_UploadButton->SetActive(progress == UploadDance && !isBusy);
+    m_TakeOffCheckButton->SetActive(isChecking && !isBusy);
+    m_TakeOffButton->SetActive(progress == Allready || isBusy);
+    m_TakeOffButton->Set("flying", isBusy);
     for (Widget* button : {m_StoreButton, m_AdjustButton, m_ReUploadButton, m_ReTakeOffCheckButton})
         button->SetInteractable(!isBusy);
 

@@ -10,7 +10,6 @@ public:
 
 private:
     FormationForm& m_Form;
-    const SwarmTakeOff& m_TakeOff;
     Widget *m_StoreButton, *m_AdjustButton, *m_ReUploadButton, *m_ReTakeOffCheckButton;
     Widget *m_ConnectButton, *m_UploadButton, *m_TakeOffCheckButton, *m_TakeOffButton;
     Widget *m_LocationModeButton, *m_StationButton, *m_WiFiButton;

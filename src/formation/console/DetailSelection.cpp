@@ -14,7 +14,7 @@ static void OperateFormationDrones(const SwarmTiles& tiles, const NetDevice* sel
     }
 }
 
-DetailSelection::DetailSelection(FormLogic& form, SwarmTiles& tiles)
+DetailSelection::DetailSelection(FormationForm& form, SwarmTiles& tiles)
     : m_Form(form), m_Tiles(tiles), m_DetailPanel(form) {
     m_Tiles.InfoButtonClickEvent.ListenTo([this](const FormationItem& item) { Select(item); });
     m_DetailPanel.CloseFormationDetailPanelEvent.ListenTo([this] { Clear(); });

@@ -7,7 +7,7 @@ class SwarmTiles;
 // user touches something else.
 class DetailSelection {
 public:
-    DetailSelection(FormLogic& form, SwarmTiles& tiles);
+    DetailSelection(FormationForm& form, SwarmTiles& tiles);
 
     void OnUpdate();  // once a frame, after the tiles
     void Clear();

@@ -25,8 +25,11 @@ static constexpr int MostLocationClicks = 3;    // with the codes on the mat; th
 
 static LocationMode Mode() { return GameEntry::Procedure().GetState<ProcedureMain>()->LocationMode; }
 
-FormationDetailPanel::FormationDetailPanel(FormLogic& form)
-    : Panel(form, *form.Root()->Find<Widget>("m_DetailPanel")), m_Battery(Root()), m_ModifyPlaneIdPanel(form) {
+FormationDetailPanel::FormationDetailPanel(FormationForm& form)
+    : Panel(form, *form.Root()->Find<Widget>("m_DetailPanel")),
+      m_Console(form),
+      m_Battery(Root()),
+      m_ModifyPlaneIdPanel(form) {
     OnClick("m_ModifyButton", [this] {
         if (IsOnGround()) m_ModifyPlaneIdPanel.Open(m_NetDevice);
     });
@@ -57,7 +60,7 @@ void FormationDetailPanel::Shutdown() {
 }
 
 void FormationDetailPanel::Refresh(const FormationItem& item) {
-    const bool isReady = item.HardwareStatus && item.NormalStatus;
+    const bool isReady = item.HardwareStatus && item.NormalBattery && item.NormalStatus;
     Root().Set("usesStations", Mode() == LocationMode::UWB);
     Root().Set("lightOn", m_LightOn);
     Find<Label>("m_PlaneIdText")->SetText(Text("60025", item.PlaneID()));
@@ -99,7 +102,7 @@ void FormationDetailPanel::ShowDanceName(const FormationItem& item) const {
     const QString name = show == catalogue.end() ? QString() : GameEntry::ExternalData().GetDanceStepName(*show);
     auto* text = Find<Label>("m_DanceNameText");
     text->SetText(fileId == "0" ? QString() : name.isEmpty() ? fileId : name);
-    text->SetColor(item.SameDanceName ? Qt::white : RedColor);
+    text->SetColor(item.SameDanceName && !item.UploadDanceFailure ? Qt::white : RedColor);
 }
 
 void FormationDetailPanel::RefreshLocationStatus(const FormationItem& item) const {
@@ -112,7 +115,7 @@ void FormationDetailPanel::RefreshLocationStatus(const FormationItem& item) cons
 void FormationDetailPanel::RefreshTakeOffButton() {
     m_TakeOff = m_NetDevice->InFlight();
     Root().Set("flying", m_TakeOff);
-    Find<Button>("m_TakeOffButton")->SetInteractable(m_TakeOff || !GameEntry::DroneMgr().PilotInFlight());
+    Find<Button>("m_TakeOffButton")->SetInteractable(m_TakeOff || !m_Console.IsBusy());
 }
 
 bool FormationDetailPanel::IsOnGround() const {

@@ -1,5 +1,6 @@
 #pragma once
 #include "base/forms/UIFormId.h"
+#include "formation/console/FormationForm.h"
 #include "formation/console/ModifyPlaneIdPanel.h"
 #include "piloting/status/BatteryGauge.h"
 
@@ -8,7 +9,7 @@ class FormationItem;
 // All about one drone of the swarm, and what can be done with it alone. For most of that it has to stand on the ground.
 class FormationDetailPanel : public Panel {
 public:
-    explicit FormationDetailPanel(FormLogic& form);
+    explicit FormationDetailPanel(FormationForm& form);
 
     void Initialize(const FormationItem& item);  // opens it for the drone of this tile
     void Refresh(const FormationItem& item);     // once a frame, with the tile on which the drone is now
@@ -32,6 +33,7 @@ private:
     void RefreshLocationStatus(const FormationItem& item) const;
     void RefreshTakeOffButton();
 
+    const FormationForm& m_Console;
     std::shared_ptr<::NetDevice> m_NetDevice;
     int m_LocationButtonClickNumbers = 0;  // since it was opened
     double m_RefreshingDateTime = 0;       // until then, in steady time, the drone looks for its place again

@@ -108,9 +108,9 @@ void FormationForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     m_Tiles->ShowOrHideFormationItems(dronenum ? dronenum : TilesWithoutDance, StoreDanceStepInfo().fileId,
                                       m_Progress <= FormationProgress::UploadDance);
     m_DetailSelection->OnUpdate();
+    m_Upload->OnUpdate();
     m_TakeOffCheck->OnUpdate();
     m_FlightMonitor.RefreshAbnormalStatusWhenFlying();
-    m_Upload->OnUpdate();
     m_TakeOff->OnUpdate();
     m_Buttons->OnUpdate();
     ShowProgress();
@@ -132,6 +132,7 @@ Routine FormationForm::WaitSelfCheckTimeOut() {
 void FormationForm::FollowSelectedDance() {
     if (std::exchange(m_DanceFileId, StoreDanceStepInfo().fileId) == m_DanceFileId) return;
     m_Progress = std::min(m_Progress, FormationProgress::UploadDance);
+    m_Upload->Forget();
 }
 
 // Whoever chooses another show learns at once whether the stations have to move.
@@ -162,6 +163,7 @@ void FormationForm::ShowProgress() const {
 }
 
 const char* FormationForm::TipsKey() const {
+    if (m_PilotInFlight) return "50210";
     switch (m_Progress) {
         case FormationProgress::Preparing:
             return "60001";
@@ -170,11 +172,13 @@ const char* FormationForm::TipsKey() const {
         case FormationProgress::UploadDance:
             return "60003";
         case FormationProgress::Allready:
-            return m_PilotInFlight ? "50210" : m_TakeOffCheck->IsSwarmReady() ? "60006" : "60005";
+            return m_TakeOffCheck->IsSwarmReady() ? "60006" : "60005";
         default:
             return "60004";
     }
 }
+
+bool FormationForm::IsBusy() const { return m_PilotInFlight || m_TakeOff->HasBegun(); }
 
 bool FormationForm::RefuseWhileFlying() const {
     const bool isFlying = m_PilotInFlight || m_TakeOff->IsAboutToFly();
@@ -182,15 +186,16 @@ bool FormationForm::RefuseWhileFlying() const {
     return isFlying;
 }
 
-// A take-off that has begun may reach the drones while the user reads the question.
+// A take-off that has begun may reach the drones while the user reads the question. Who came from the screen in which a
+// team programs its show has nothing to lose: its drones stay linked.
 void FormationForm::OnReturnButtonClickEvent() {
     if (RefuseWhileFlying()) return;
+    if (!IsOwnGame()) return Leave();
     Ask("20015", "60102", [this] {
         if (!RefuseWhileFlying()) Leave();
     });
 }
 
-// The console also opens over the screen in which a team programs its show: its drones stay linked then.
 void FormationForm::Leave() {
     m_TakeOffCheck->StopLinkedPlanesReportNumber();
     if (!IsOwnGame()) return Close();

@@ -39,11 +39,11 @@ public:
     const DanceStepInfo& StoreDanceStepInfo() const { return m_ProcedureMain.DanceStepInfo; }  // empty without a show
     ::LocationMode CurrentLocationMode() const { return m_ProcedureMain.LocationMode; }
     bool PilotInFlight() const { return m_PilotInFlight; }  // a drone that lands counts
+    bool IsBusy() const;                                    // some fly, or a take-off has begun: all can be landed
 
     using LinkedPlanes = std::vector<std::shared_ptr<LinkedPlane>>;
     const LinkedPlanes& SortedLinkedPlanes() const;             // by number
     const std::vector<FormationItem*>& FormationItems() const;  // the tiles that show, those without a drone, too
-    DanceUpload& Upload() const { return *m_Upload; }
     FormationLargeDialog& LargeDialog() const { return *m_LargeDialog; }
 
     void OnReturnButtonClickEvent();

@@ -1,20 +1,9 @@
 #include "formation/dialogs/FormationLargeDialog.h"
 
-#include "base/localization/Text.h"
 #include "engine/frame/Now.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RowList.h"
-
-#include <algorithm>
-
-struct CheckRow {
-    const char *success, *failure;
-};
-static constexpr CheckRow QRRows[] = {
-    {"60065", "60066"}, {"60067", "60068"}, {"60069", "60070"}, {"60071", "60072"}, {"60114", "60115"}};
-static constexpr CheckRow UWBRows[] = {{"60065", "60066"}, {"60067", "60068"}, {"60069", "60070"}, {"60071", "60072"},
-                                       {"60116", "60117"}, {"60112", "60113"}, {"60118", "60119"}};
 
 FormationLargeDialog::FormationLargeDialog(FormLogic& form)
     : Panel(form, *form.Root()->Find<Widget>("m_LargeDialog")), m_CheckResults(Find<RowList>("m_CheckResultsParent")) {
@@ -43,15 +32,11 @@ void FormationLargeDialog::ShowButton(const char* button, const QString& text) c
 }
 
 void FormationLargeDialog::ShowCheckResults() const {
-    const std::span<const CheckRow> texts =
-        m_Info.LocationMode == LocationMode::UWB ? std::span<const CheckRow>(UWBRows) : QRRows;
-    const size_t count = std::min(texts.size(), m_Info.CheckResultArray.size());
-    m_CheckResults->SetCount(int(count));
-    for (size_t i = 0; i < count; ++i) {
-        const bool success = m_Info.CheckResultArray[i];
-        Widget& row = *m_CheckResults->Row(int(i));
+    m_CheckResults->SetCount(int(m_Info.CheckResultArray.size()));
+    for (int i = 0; const auto& [success, text] : m_Info.CheckResultArray) {
+        Widget& row = *m_CheckResults->Row(i++);
         row.Set("success", success);
-        row.Find<Label>("m_Text")->SetText(Text(success ? texts[i].success : texts[i].failure));
+        row.Find<Label>("m_Text")->SetText(text);
     }
 }
 

@@ -1,10 +1,14 @@
 #pragma once
 #include "engine/ui/FormLogic.h"
-#include "link/LocationMode.h"
 
 class RowList;
 
 enum class DialogStatus { Working, Success, Failure };
+
+struct CheckResult {
+    bool success;
+    QString text;
+};
 
 // What the large dialog shows. Texts are localized already; a button without a text is hidden.
 struct FormationLargeDialogInfo {
@@ -13,8 +17,7 @@ struct FormationLargeDialogInfo {
     QString CancelButtonText, RetryButtonText, ConfirmButtonText;
     std::function<void()> OnClickCancel, OnClickRetry, OnClickConfirm;  // each may be missing
     double UploadDelayDateTime = 0;                                     // in steady time: until then nobody cancels
-    ::LocationMode LocationMode = ::LocationMode::QR;
-    std::vector<bool> CheckResultArray;  // one a row of the take-off check; with any, no progress shows
+    std::vector<CheckResult> CheckResultArray;                          // a row each; with any, no progress shows
 };
 
 // The console's dialog for what takes a while, such as an upload, and for the results of the take-off check.

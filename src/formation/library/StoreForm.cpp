@@ -10,6 +10,7 @@
 #include "engine/frame/Now.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "formation/preview/PreviewedShow.h"
 #include "link/DroneManager.h"
 #include "play/ProcedureMain.h"
 
@@ -65,7 +66,6 @@ void StoreForm::OnCover() {
 
 void StoreForm::OnReveal() {
     UGuiForm::OnReveal();
-    if (m_GiveBack) std::exchange(m_GiveBack, nullptr)();
     FadeInAlpha(0.3f);
     m_StoreScrollView->RefreshScrollViewData();
 }
@@ -122,7 +122,7 @@ Routine StoreForm::RefreshStore() {
 void StoreForm::OnGetDanceInfoList(const GetDanceInfoListResponse& response) {
     Log::Info(Format("获取舞步信息列表的网络反馈! status: {0}, tips: {1}, data: {2}, uploadTimes: {3}", response.status,
                      response.tips, response.data.dancestep.size(), response.uploadTimes));
-    if (response.status != GetDanceInfoListResponse::Success) return ShowFailure();
+    if (response.status != GetDanceInfoListResponse::Success) return ShowDanceStepInfos({}, "90047");
     std::vector<DanceStepInfo> danceStepInfos = response.data.dancestep;
     std::erase_if(danceStepInfos, [this](const DanceStepInfo& info) {
         return LocationMode(info.positionType) != m_LocationMode || StoreMode(info.bookType) != m_StoreMode;
@@ -131,24 +131,20 @@ void StoreForm::OnGetDanceInfoList(const GetDanceInfoListResponse& response) {
     ShowDanceStepInfos(std::move(danceStepInfos));
 }
 
+// The user's own, or what is left of the others while the cloud can't be reached.
 void StoreForm::ShowLocalDanceStepInfos() {
-    ShowDanceStepInfos(GameEntry::ExternalData().LoadDanceStepInfos(m_StoreMode, m_LocationMode));
+    const bool isOwn = m_StoreMode == StoreMode::Program;
+    const char* failure = isOwn ? "" : GameEntry::Http().NetworkReachable ? "30133" : "30124";
+    ShowDanceStepInfos(GameEntry::ExternalData().LoadDanceStepInfos(m_StoreMode, m_LocationMode), failure);
 }
 
-void StoreForm::ShowDanceStepInfos(std::vector<DanceStepInfo> danceStepInfos) {
+void StoreForm::ShowDanceStepInfos(std::vector<DanceStepInfo> danceStepInfos, const char* failure) {
     m_DanceStepInfos = std::move(danceStepInfos);
     m_StoreScrollView->Initialize(m_DanceStepInfos, true);
     m_ListView->SetActive(!m_DanceStepInfos.empty());
-    const bool isOwn = m_StoreMode == StoreMode::Program;
-    const bool isOffline = !isOwn && !GameEntry::Http().NetworkReachable;
-    m_NoticePanel->Set("hint", isOwn ? "Shows.EmptyHint" : isOffline ? "30124" : "");
-    m_NoticePanel->Set("failed", false);
+    m_NoticePanel->Set("hint", m_StoreMode == StoreMode::Program ? "Shows.EmptyHint" : "");
+    m_NoticePanel->Set("failure", failure);
     m_NoticePanel->SetActive(m_DanceStepInfos.empty());
-}
-
-void StoreForm::ShowFailure() {
-    ShowDanceStepInfos({});
-    m_NoticePanel->Set("failed", true);
 }
 
 // ---- What cells ask for ----
@@ -179,15 +175,7 @@ void StoreForm::ShowPlacement(const DanceStepInfo& danceStepInfo, const DanceSte
 void StoreForm::ShowFilm(const DanceStepInfo&, const DanceStepPaths& paths) { m_FilmPanel->Show(paths.preview); }
 
 void StoreForm::ShowIn3D(const DanceStepInfo& danceStepInfo, const DanceStepPaths& paths) {
-    if (ProcedureMain* main = m_ProcedureMain) {
-        m_GiveBack = [main, info = main->DanceStepInfo, folder = main->DanceStepFolderPath, mode = main->StoreMode] {
-            main->DanceStepInfo = info;
-            main->DanceStepFolderPath = folder;
-            main->StoreMode = mode;
-        };
-    }
-    PutIntoProcedure(danceStepInfo, paths.folder);
-    UIExtension::OpenUIForm(UIFormId::SimulationForm, m_ProcedureMain);
+    UIExtension::OpenUIForm(UIFormId::SimulationForm, PreviewedShow{danceStepInfo, paths.folder, m_StoreMode});
 }
 
 void StoreForm::Delete(const DanceStepInfo& danceStepInfo, const DanceStepPaths& paths) {

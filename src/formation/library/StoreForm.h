@@ -36,8 +36,8 @@ private:
     Routine RefreshStore();
     void OnGetDanceInfoList(const GetDanceInfoListResponse& response);
     void ShowLocalDanceStepInfos();
-    void ShowDanceStepInfos(std::vector<DanceStepInfo> danceStepInfos);
-    void ShowFailure();
+    // `failure` is the key of a text that says what the user reads if there are none; empty: there just are none.
+    void ShowDanceStepInfos(std::vector<DanceStepInfo> danceStepInfos, const char* failure = "");
     void PutIntoProcedure(const DanceStepInfo& danceStepInfo, const QString& folder);
     void FitList();
     void ShowNetwork() const;
@@ -54,7 +54,6 @@ private:
     Label* m_NetworkText = nullptr;
 
     ProcedureMain* m_ProcedureMain = nullptr;
-    std::function<void()> m_GiveBack;  // the chosen show, after the preview of one
     LocationMode m_LocationMode = LocationMode::QR;
     StoreMode m_StoreMode = StoreMode::Universal;
     std::vector<DanceStepInfo> m_DanceStepInfos;  // that the list shows

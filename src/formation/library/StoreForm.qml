@@ -44,18 +44,18 @@ Widget {
             Widget {
                 id: notice
                 objectName: "m_NoticePanel"
-                property bool failed: false
                 property string hint
+                property string failure
                 active: false
                 anchors.centerIn: parent
                 width: 900
                 height: 400
-                EmptyState { anchors.centerIn: parent; width: parent.width; visible: !notice.failed; icon: "UI/Icon2/sparkles"; title: "Shows.Empty"; hint: notice.hint }
+                EmptyState { anchors.centerIn: parent; width: parent.width; visible: notice.failure === ""; icon: "UI/Icon2/sparkles"; title: "Shows.Empty"; hint: notice.hint }
                 ErrorState {
                     anchors.centerIn: parent
                     width: parent.width
-                    visible: notice.failed
-                    title: "90047"
+                    visible: notice.failure !== ""
+                    title: notice.failure
                     LabelButton { objectName: "m_RetryButton"; text: "12329"; icon: "UI/Icon2/refresh" }
                 }
             }

@@ -8,7 +8,6 @@
 #include "engine/data/Log.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "play/ProcedureMain.h"
 
 static constexpr int UsualRate = 60, SpeedStep = 15;  // frames a second
 
@@ -42,19 +41,18 @@ void SimulationForm::OnOpen(std::any userData) {
     m_MinSpacePanel->Initialize();
     m_ProgressSlider->SetValue(0);
     Play(false);
-    m_ProcedureMain = UserDataAs<ProcedureMain*>(userData).value_or(nullptr);
-    if (m_ProcedureMain) {
-        ShowDance();
+    m_Duration = 0;
+    if (const auto show = UserDataAs<PreviewedShow>(userData)) {
+        ShowDance(*show);
     } else {
-        Log::Warning("ProcedureMain is invalid when open SimulationForm.");
+        Log::Warning("The preview has opened without a show.");
     }
 }
 
-void SimulationForm::ShowDance() {
+void SimulationForm::ShowDance(const PreviewedShow& show) {
     const ExternalDataComponent& data = GameEntry::ExternalData();
-    const DanceStepInfo& info = m_ProcedureMain->DanceStepInfo;
-    const QString& folder = m_ProcedureMain->DanceStepFolderPath;
-    const StoreMode storeMode = m_ProcedureMain->StoreMode;
+    const auto& [info, folder, storeMode] = show;
+    m_Duration = info.duration;
     const QPointF offset = data.GetDanceStepOffset(storeMode, folder);
     const DanceStepFlightRange range = data.GetDanceStepFlightRange(folder, offset);
     const auto showRange = [this](const char* label, const char* key, float centimetres) {
@@ -79,8 +77,7 @@ void SimulationForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
 
     const float progress = m_SimulationModule->SimulationPorgress();
     if (!m_ProgressSlider->Pressed()) m_ProgressSlider->SetValue(progress);
-    const int duration = m_ProcedureMain ? m_ProcedureMain->DanceStepInfo.duration : 0;
-    m_CurrentTimeText->SetText(DateTimeUtility::GetDuration(int(progress * duration), true));
+    m_CurrentTimeText->SetText(DateTimeUtility::GetDuration(int(progress * m_Duration), true));
     m_SpeedText->SetText(Format("x{0}", GameEntry::Base().Rate() / float(DanceStep::FramesPerSecond)));
 
     using Status = SimulationModule::SimulationStatus;
@@ -90,12 +87,6 @@ void SimulationForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
 
 void SimulationForm::OnClose(bool isShutdown, std::any userData) {
     UGuiForm::OnClose(isShutdown, userData);
-    if (m_ProcedureMain) {
-        m_ProcedureMain->DanceStepInfo = {};
-        m_ProcedureMain->DanceStepFolderPath.clear();
-        m_ProcedureMain->StoreMode = StoreMode::Universal;
-    }
-    m_ProcedureMain = nullptr;
     m_SimulationModule.reset();
     m_SceneryPanel->Initialize();
     GameEntry::Base().SetRate(UsualRate);

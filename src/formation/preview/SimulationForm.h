@@ -3,15 +3,14 @@
 #include "base/panels/ViewChooser.h"
 #include "formation/preview/DancePositionList.h"
 #include "formation/preview/MinSpacePanel.h"
+#include "formation/preview/PreviewedShow.h"
 #include "formation/preview/SceneryPanel.h"
 #include "formation/preview/SimulationModule.h"
 
 class Label;
-class ProcedureMain;
 class Slider;
 
-// Plays a show in 3D before it is flown. It opens with the ProcedureMain that has the show, and takes it away from
-// there when it closes: a show that was only looked at isn't chosen.
+// Plays a show in 3D before it is flown. It opens with a PreviewedShow.
 class SimulationForm : public UGuiForm {
 public:
     void OnInit(std::any userData) override;
@@ -20,12 +19,12 @@ public:
     void OnClose(bool isShutdown, std::any userData) override;
 
 private:
-    void ShowDance();
+    void ShowDance(const PreviewedShow& show);
     void Play(bool simulating);
     void ChangeSpeed(int framesPerSecond);
     void Seek(bool dragging);
 
-    ProcedureMain* m_ProcedureMain = nullptr;
+    int m_Duration = 0;                                    // of the show, in milliseconds
     std::unique_ptr<SimulationModule> m_SimulationModule;  // while the screen is open
     std::unique_ptr<DancePositionList> m_DancePositionList;
     std::unique_ptr<ViewChooser> m_ViewChooser;

@@ -9,20 +9,22 @@ SwarmReadiness SwarmReadiness::Of(const std::vector<FormationItem*>& items, cons
     const auto hasDrone = [](const FormationItem* item) { return item->NetDevice() != nullptr; };
     if (std::ranges::none_of(items, hasDrone)) return {};
 
-    SwarmReadiness swarm{true, true, true, true, true, true, true, {}};
+    SwarmReadiness swarm{true, true, true, true, true, true, true, true, {}};
     std::set<uint16_t> planeIds;
     for (const FormationItem* item : items) {
         if (!hasDrone(item)) continue;
         const QString fileId = item->NetDevice()->DanceFileID();
+        const bool hasShow = fileId != "0";
         const auto isForThisMode = [&](const DanceStepInfo& dance) {
             return dance.fileId == fileId && dance.positionType == quint8(locationMode);
         };
         swarm.AllDeviceHardwareNormal &= item->HardwareStatus;
+        swarm.AllDeviceBatteryNormal &= item->NormalBattery;
         swarm.AllDeviceFirmwareNormal &= item->SameFirmwareVersion;
         swarm.AllDeviceDanceNameNormal &= item->SameDanceName;
         swarm.AllDeviceLocationNormal &= item->LocationNormal;
-        swarm.AllDeviceDanceNameIsSelectedDanceName &= fileId == selectedFileId;
-        swarm.DanceMatchLocationMode = swarm.DanceMatchLocationMode && std::ranges::any_of(catalogue, isForThisMode);
+        swarm.AllDeviceDanceNameIsSelectedDanceName &= fileId == selectedFileId && !item->UploadDanceFailure;
+        swarm.DanceMatchLocationMode &= !hasShow || std::ranges::any_of(catalogue, isForThisMode);
         swarm.AllLinkedPlaneIdNormal &= planeIds.insert(item->PlaneID()).second;
         const bool isReady = item->NormalBattery && item->NetDevice()->DroneStatus() != 0;
         if (!isReady) swarm.LowBatteryOrUnReadyStatusPlaneIds.insert(item->PlaneID());

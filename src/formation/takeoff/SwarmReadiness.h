@@ -10,9 +10,10 @@ class FormationItem;
 // Whether all drones of a swarm are fit for a show, and which have to be mentioned. All false without a drone.
 struct SwarmReadiness {
     bool AllDeviceHardwareNormal = false;
+    bool AllDeviceBatteryNormal = false;
     bool AllDeviceFirmwareNormal = false;
     bool AllDeviceDanceNameNormal = false;               // they have the same show,
-    bool AllDeviceDanceNameIsSelectedDanceName = false;  // which is the chosen one
+    bool AllDeviceDanceNameIsSelectedDanceName = false;  // which is the chosen one, and each its part as it is now
     bool DanceMatchLocationMode = false;
     bool AllDeviceLocationNormal = false;
     bool AllLinkedPlaneIdNormal = false;  // no number twice

@@ -13,9 +13,9 @@ static bool IsHardwareNormal(const NetDevice& drone, bool needsCompass) {
     const mavlink_plane_status_t status = drone.t231();
     const bool hasStorage = qint64(status.capacity) - qint64(status.occupied) >= LeastStorage;
     const bool isTempered = drone.Temperature() >= 1 && drone.Temperature() < 80;
-    return drone.DroneStatus() != 0 && drone.FirmwareVersion() != 0 && drone.BatteryVolume() >= LeastBattery &&
-           drone.IMUStatus() && drone.FlowStatus() && drone.PressureStatus() && drone.TOFStatus() &&
-           (!needsCompass || drone.MagnetometerStatus()) && isTempered && hasStorage;
+    return drone.DroneStatus() != 0 && drone.FirmwareVersion() != 0 && drone.IMUStatus() && drone.FlowStatus() &&
+           drone.PressureStatus() && drone.TOFStatus() && (!needsCompass || drone.MagnetometerStatus()) && isTempered &&
+           hasStorage;
 }
 
 FormationItem::FormationItem(Widget& widget)
@@ -30,7 +30,7 @@ void FormationItem::Initialize(std::shared_ptr<::NetDevice> netDevice, bool mult
 
 void FormationItem::Shutdown() {
     m_NetDevice.reset();
-    m_MultiSelect = Selected = UploadDanceFailure = false;
+    m_MultiSelect = Selected = UploadDanceFailure = IsOutOfPlace = false;
 }
 
 void FormationItem::OnClick() {
@@ -40,7 +40,7 @@ void FormationItem::OnClick() {
 
 void FormationItem::OnUpdate(bool normalStatus, bool sameFirmwareVersion, bool sameDanceName) {
     if (!m_NetDevice) {
-        m_MultiSelect = UploadDanceFailure = WaitsForDance = false;
+        m_MultiSelect = UploadDanceFailure = IsOutOfPlace = WaitsForDance = false;
         HardwareStatus = NormalStatus = SameFirmwareVersion = SameDanceName = LocationNormal = NormalBattery = false;
         return Show(Readiness::None);
     }
@@ -55,7 +55,8 @@ void FormationItem::OnUpdate(bool normalStatus, bool sameFirmwareVersion, bool s
 }
 
 FormationItem::Readiness FormationItem::GetReadiness() const {
-    if (!HardwareStatus || !LocationNormal || UploadDanceFailure) return Readiness::Abnormal;
+    const bool isFit = HardwareStatus && NormalBattery && LocationNormal;
+    if (!isFit || UploadDanceFailure || IsOutOfPlace) return Readiness::Abnormal;
     if (NormalStatus) return Readiness::Normal;
     return WaitsForDance ? Readiness::WaitsForDance : Readiness::Abnormal;
 }

@@ -23,8 +23,10 @@ public:
     uint16_t PlaneID() const { return m_NetDevice ? m_NetDevice->PlaneID() : 0; }
 
     bool Selected = false;
-    bool UploadDanceFailure = false;  // set by the upload
-    bool WaitsForDance = false;       // set by the owner: the upload to come is all that it needs
+    // Set by the owner.
+    bool UploadDanceFailure = false;  // the latest upload hasn't reached it
+    bool IsOutOfPlace = false;        // it doesn't stand where the show starts it
+    bool WaitsForDance = false;       // the upload to come is all that it needs
 
     // As of the latest update.
     bool HardwareStatus = false;

@@ -15,23 +15,20 @@ static SwarmTiles::LinkedPlanes LinkedPlanesById() {
 
 void SwarmTiles::ShowOrHideFormationItems(int leastCount, const QString& danceFileId, bool isUploadToCome) {
     m_SortedLinkedPlanes = LinkedPlanesById();
-    std::vector<Marks> marks;
+    std::vector<std::shared_ptr<NetDevice>> selected;
     for (const FormationItem* item : m_FormationItems)
-        marks.push_back({item->NetDevice(), item->Selected, item->UploadDanceFailure});
+        if (item->Selected) selected.push_back(item->NetDevice());
     SetCount(std::max(leastCount, int(m_SortedLinkedPlanes.size())));
-    Bind(marks);
+    Bind(selected);
     CompareDrones(danceFileId, isUploadToCome);
 }
 
-// A drone that joins may move the tiles on: the marks are those of the drone, not of its place.
-void SwarmTiles::Bind(const std::vector<Marks>& marks) {
+// A drone that joins may move the tiles on: selected is the drone, not its place.
+void SwarmTiles::Bind(const std::vector<std::shared_ptr<NetDevice>>& selected) {
     for (size_t i = 0; i < m_FormationItems.size(); ++i) {
         const auto drone = i < m_SortedLinkedPlanes.size() ? m_SortedLinkedPlanes[i]->NetDevice() : nullptr;
-        const auto known = std::ranges::find(marks, drone, &Marks::drone);
-        const bool isMarked = drone && known != marks.end();
         m_FormationItems[i]->Initialize(drone, m_MultiSelect);
-        m_FormationItems[i]->Selected = isMarked && known->isSelected;
-        m_FormationItems[i]->UploadDanceFailure = isMarked && known->hasFailed;
+        m_FormationItems[i]->Selected = drone && std::ranges::count(selected, drone);
     }
 }
 

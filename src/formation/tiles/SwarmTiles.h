@@ -22,12 +22,8 @@ public:
     UIEvent<FormationItem&> InfoButtonClickEvent;  // one was selected
 
 private:
-    struct Marks {
-        std::shared_ptr<NetDevice> drone;
-        bool isSelected, hasFailed;
-    };
     void SetCount(int count);
-    void Bind(const std::vector<Marks>& marks);
+    void Bind(const std::vector<std::shared_ptr<NetDevice>>& selected);
     void CompareDrones(const QString& danceFileId, bool isUploadToCome) const;
 
     RowList& m_List;

@@ -85,6 +85,7 @@ void DanceDelivery::Announce(uint32_t planeId, File& file) {
         Log::Info(Format("向飞机上传舞步信息,PlaneID:{0},SN:{1},FileName:{2},FileSize={3},MD5={4}!", planeId,
                          plane->SN(), DanceFile::Name(planeId), file.heads.file_size,
                          QString(file.heads.md5.ToBytes().toHex())));
+        file.receiver = plane->SN();
         plane->TCP_SendML(file.heads);
     }
 }
@@ -97,12 +98,7 @@ std::optional<DanceDelivery::Result> DanceDelivery::Update(double timeout) {
     if (m_DanceStatus == DanceStatus::BroadDanceInfo && !HasAny({FileState::Announced}))
         UploadDanceFileToLinkedPlanes();
     const bool isComplete = !HasAny({FileState::Announced, FileState::Wanted, FileState::Refused});
-    if (!isComplete) return {};
-    Result result = End();
-    for (const auto& [planeId, file] : m_Files) {
-        if (file.state != FileState::Arrived) result.failedPlaneIds.push_back(planeId);
-    }
-    return result;
+    return isComplete ? std::optional(End()) : std::nullopt;
 }
 
 DanceDelivery::Result DanceDelivery::End() {
@@ -113,11 +109,11 @@ DanceDelivery::Result DanceDelivery::End() {
     return {.successCount = successCount, .failureCount = int(m_Files.size()) - successCount};
 }
 
-bool DanceDelivery::HoldsOther(const NetDevice& drone) {
+bool DanceDelivery::LacksFile(const NetDevice& drone) {
     const std::lock_guard lock(m_Mutex);
+    if (IsRunning() || m_Files.empty()) return false;
     const auto file = m_Files.find(drone.PlaneID());
-    const QByteArray md5 = drone.t207().dance_md5.ToBytes();
-    return file != m_Files.end() && md5.count('\0') < md5.size() && md5 != file->second.heads.md5.ToBytes();
+    return file == m_Files.end() || file->second.state != FileState::Arrived || file->second.receiver != drone.SN();
 }
 
 void DanceDelivery::Cancel() {
@@ -125,6 +121,7 @@ void DanceDelivery::Cancel() {
     {
         const std::lock_guard lock(m_Mutex);
         End();
+        m_Files.clear();
     }
     for (const auto& plane : m_LinkedPlaneUploadList)
         plane->TCP_SendML(CommunicationMgr::MavLink::GetFormationCmd_ERASE_DANCE(plane->PlaneID()));
@@ -134,6 +131,7 @@ void DanceDelivery::Leave() {
     if (!m_Uploads.empty()) RunFree(FinishUploads(std::move(m_Uploads)));
     const std::lock_guard lock(m_Mutex);
     End();
+    m_Files.clear();
 }
 
 QString DanceDelivery::PathOf(uint32_t planeId) const { return m_Show.folder + '/' + DanceFile::Name(planeId); }

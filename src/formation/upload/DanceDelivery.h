@@ -25,15 +25,15 @@ public:
 
     struct Result {
         int successCount = 0, failureCount = 0;  // of the show's files; those of missing drones have failed
-        std::vector<uint32_t> failedPlaneIds;    // known only when no drone was silent to the end
     };
     std::optional<Result> Update(double timeout);  // once a frame; the result when it ends
 
     void Cancel();  // no drone keeps a part of the show
     void Leave();   // what is under way still arrives
 
-    // Whether a drone says that it holds another file than the one with its number in the latest show that was sent.
-    bool HoldsOther(const NetDevice& drone);
+    // Whether the latest upload has ended without a word from this drone that it holds the file with its number. A show
+    // that is made again keeps its name, so what drones report doesn't tell. Nobody lacks anything before an upload.
+    bool LacksFile(const NetDevice& drone);
 
     bool IsRunning() const { return m_DanceStatus != DanceStatus::None; }
 
@@ -43,6 +43,7 @@ private:
     struct File {
         mavlink_file_heads_t heads;
         FileState state = FileState::Announced;
+        QString receiver;  // the serial number of the drone that was told of it
     };
 
     QString PathOf(uint32_t planeId) const;

@@ -12,6 +12,7 @@
 #include "engine/frame/StateMachine.h"
 #include "engine/scene/SceneManager.h"
 #include "formation/generator/GenerateDanceStepsEventArgs.h"
+#include "formation/preview/PreviewedShow.h"
 #include "link/DroneManager.h"
 #include "play/Place.h"
 #include "play/ProcedureMain.h"
@@ -130,10 +131,10 @@ void TeamForm::OnGenerateDialogSimulationButtonClickEvent() {
     const QString folder = QString::number(m_ProgramSaver->GetSkillInfo().CreateTime);
     const auto& shows = data.FullDanceStepInfos();
     const auto show = std::ranges::find(shows, folder, &DanceStepInfo::fileFullPath);
-    Main().DanceStepInfo = show == shows.end() ? DanceStepInfo() : *show;
-    Main().DanceStepFolderPath = Format("{0}/ScratchDanceSteps/{1}/", data.UserFolder(), folder);
-    Main().StoreMode = StoreMode::Program;
-    Entrance::Enter(UIFormId::SimulationForm, &Main());
+    Entrance::Enter(UIFormId::SimulationForm,
+                    PreviewedShow{.info = show == shows.end() ? DanceStepInfo() : *show,
+                                  .folder = Format("{0}/ScratchDanceSteps/{1}/", data.UserFolder(), folder),
+                                  .storeMode = StoreMode::Program});
 }
 
 // The user chooses a show there.

@@ -15,6 +15,11 @@ static QStringList ShownTips(const TipsForm& form) {
     return texts;
 }
 
+static QStringList Sorted(QStringList texts) {
+    texts.sort();
+    return texts;
+}
+
 TEST(TipsForm, ShowsOneTipAFrameAndEachForItsTime) {
     TestApplication application;
     std::thread([] {
@@ -66,20 +71,35 @@ TEST(TipsForm, StacksWarningsUpwards) {
     for (const Label* label : labels) EXPECT_NEAR(label->mapToScene({label->width() / 2, 0}).x(), 960, 1);
 }
 
-TEST(TipsForm, LeavesTheButtonsOfADialogFree) {
+TEST(TipsForm, LeavesTheMiddleOfTheScreenFree) {
     TestApplication application;
     auto* form = application.Open<TipsForm>(UIFormId::TipsForm);
-    auto* dialog = application.Open<UGuiForm>(UIFormId::DialogForm, DialogParams{.Mode = 2, .Message = "Really?"});
-    const auto stays = [] { return false; };
-    GameEntry::ShowMessageMgr().ShowTip(Text("90018"), stays, TipsLevel::Yellow);
-    GameEntry::ShowMessageMgr().ShowTip(Text("90019"), stays, TipsLevel::Red);
-    application.Frames(0.1);
-    application.window.grabWindow();
+    for (const char* text : {"1", "2", "3", "4", "5"}) GameEntry::ShowMessageMgr().ShowBlackTip(text);
+    application.Frames(0.2);
+    EXPECT_EQ(Sorted(ShownTips(*form)), (QStringList{"3", "4", "5"}));
+}
+
+TEST(TipsForm, LeavesADialogFree) {
+    TestApplication application(Language::Russian);
+    auto* form = application.Open<TipsForm>(UIFormId::TipsForm);
     const auto place = [](const QQuickItem& item) { return item.mapRectToScene(item.boundingRect()); };
-    const QRectF confirm = place(*dialog->Root()->Find<Widget>("m_ConfirmButtons1"));
-    ASSERT_EQ(ShownTips(*form).size(), 2);
-    for (const Label* tip : form->Root()->findChildren<Label*>("m_TipText")) {
-        EXPECT_FALSE(place(*tip->parentItem()).intersects(confirm));
+    const auto stays = [] { return false; };
+    for (const AppMode mode : {AppMode::Formation, AppMode::Aerial}) {
+        GameEntry::DroneMgr().RefreshCurrentAppMode(mode);
+        GameEntry::ShowMessageMgr().ShowTip(Text("90018"), stays, TipsLevel::Yellow);
+        for (const char* key : {"Formation.MayLift", "90020", "60115"})  // before the question
+            GameEntry::ShowMessageMgr().ShowTip(Text(key), stays, TipsLevel::Black);
+        application.Frames(0.1);
+        auto* dialog = application.Open<UGuiForm>(
+            UIFormId::DialogForm, DialogParams{.Mode = 2, .Title = Text("90040"), .Message = Text("90041")});
+        application.Frames(0.1);
+        application.SavePicture(QString("gallery/Tips-dialog-%1").arg(int(mode)));
+        const QRectF card = place(*dialog->Root()->Find<Label>("m_MessageText")->parentItem()->parentItem());
+        ASSERT_GE(ShownTips(*form).size(), 4);
+        for (const Label* tip : form->Root()->findChildren<Label*>("m_TipText"))
+            EXPECT_FALSE(place(*tip->parentItem()).intersects(card)) << tip->Text().toStdString();
+        dialog->Close();
+        application.Frame();
     }
 }
 

@@ -94,8 +94,8 @@ TEST_F(DanceFolderReaderTest, BelievesAHeaderOnlyWhatTheFilesHold) {
         bool isRight;
     };
     const Case cases[] = {{"1.000000 30.0 1 1", true},
-                          {"1.010000 30.0 1 1", true},  // rounded
-                          {"1.100000 30.0 1 1", false},
+                          {"1.100000 30.0 1 1", true},  // as some are
+                          {"2.100000 30.0 1 1", false},
                           {"1e30 30.0 1 1", false},
                           {"-1 30.0 1 1", false},
                           {"1.000000 30.0 2 2", false},
@@ -105,7 +105,11 @@ TEST_F(DanceFolderReaderTest, BelievesAHeaderOnlyWhatTheFilesHold) {
                           {"", false}};
     for (const auto& [header, isRight] : cases) {
         WriteHeader(header);
-        EXPECT_EQ(Load().has_value(), isRight) << header;
+        const auto show = Load();
+        EXPECT_EQ(show.has_value(), isRight) << header;
+        if (show) {
+            EXPECT_EQ(show->FrameCount(), 30) << header;
+        }
     }
 }
 

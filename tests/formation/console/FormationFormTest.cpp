@@ -155,7 +155,11 @@ TEST_F(FormationFormTest, TheShownDroneStaysTheSameWhenOthersComeAndGo) {
 }
 
 TEST_F(FormationFormTest, AFailedUploadStaysWithItsDroneWhenOthersGo) {
-    m_Form->FormationItems()[1]->UploadDanceFailure = true;
+    ChooseShow(3);
+    m_Drones[1].Answer(AcceptFile, 5);
+    Tap("m_UploadButton");
+    ASSERT_TRUE(PassUntil([&] { return Message().contains("Succeeded"); }));
+    ClickInDialog("m_ConfirmButton");
     m_Drones[0].TurnOff();
     ASSERT_TRUE(PassUntil([&] { return m_Form->SortedLinkedPlanes().size() == 2; }));
     EXPECT_TRUE(m_Form->FormationItems()[0]->UploadDanceFailure);

@@ -221,7 +221,8 @@ TEST_F(StoreFormTest, ShowsWhatIsHereWithoutTheCloud) {
     EXPECT_TRUE(Lists("Dance for two"));
 }
 
-TEST_F(StoreFormTest, MakesWayForThePreviewAndForgetsThatShow) {
+TEST_F(StoreFormTest, MakesWayForThePreviewWhichChoosesNothing) {
+    m_Procedure.DanceStepInfo.fileId = "chosen";
     OpenLibrary();
     ASSERT_TRUE(Lists("Dance for two") && Download("Dance for two"));
     ClickIn("Dance for two", "m_3DPreviewButton");
@@ -229,8 +230,9 @@ TEST_F(StoreFormTest, MakesWayForThePreviewAndForgetsThatShow) {
     EXPECT_EQ(Find("m_StoreScrollView")->window(), &m_Application.window);
     EXPECT_EQ(m_Form->Root()->Alpha(), 0);
     EXPECT_EQ(GameEntry::Entity().GetEntities("Drone").size(), 2);
+    EXPECT_EQ(m_Procedure.DanceStepInfo.fileId, "chosen") << "the console goes on comparing its drones with it";
     UIExtension::GetUIForm(UIFormId::SimulationForm)->Close();
     m_Application.Frames(0.5);
     EXPECT_EQ(m_Form->Root()->Alpha(), 1);
-    EXPECT_TRUE(m_Procedure.DanceStepFolderPath.isEmpty());
+    EXPECT_EQ(m_Procedure.DanceStepInfo.fileId, "chosen");
 }

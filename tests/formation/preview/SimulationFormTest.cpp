@@ -7,11 +7,10 @@
 #include "engine/ui/Slider.h"
 #include "formation/preview/SimulationForm.h"
 #include "formation/TestShow.h"
-#include "formation/WithProcedure.h"
 #include "legacy_generator/OneFolder.h"
 
 // Drones that stand half a metre apart rise to a metre, stay there, and land.
-class SimulationFormTest : protected WithProcedure, public ScreenTest {
+class SimulationFormTest : public ScreenTest {
 protected:
     void OpenPreview(int droneCount, int positionType = 2) {
         const QString folder = m_Application.folder.filePath("show");
@@ -21,13 +20,11 @@ protected:
     void OpenPreview(const QString& folder, double seconds, int droneCount, int positionType = 2) {
         GameEntry::CameraManager().InitMainCamera(true, false, false);
         m_Duration = int(seconds * 1000);
-        m_Procedure.StoreMode = StoreMode::Program;
-        m_Procedure.DanceStepFolderPath = folder;
-        m_Procedure.DanceStepInfo.dronenum = quint16(droneCount);
-        m_Procedure.DanceStepInfo.positionType = quint8(positionType);
-        m_Procedure.DanceStepInfo.duration = m_Duration;
-        m_Procedure.DanceStepInfo.nameEn = "Fountain";
-        Open(UIFormId::SimulationForm, &m_Procedure);
+        const DanceStepInfo info{.dronenum = quint16(droneCount),
+                                 .duration = m_Duration,
+                                 .nameEn = "Fountain",
+                                 .positionType = quint8(positionType)};
+        Open(UIFormId::SimulationForm, PreviewedShow{info, folder, StoreMode::Program});
     }
     // At the tempo of the screen.
     void Pass(int frames) {
@@ -70,7 +67,6 @@ TEST_F(SimulationFormTest, DancesTheShowOverAndOver) {
     m_Application.Frame();
     EXPECT_TRUE(Drones().empty());
     EXPECT_EQ(GameEntry::Base().Rate(), 60);
-    EXPECT_TRUE(m_Procedure.DanceStepFolderPath.isEmpty()) << "it was looked at, not chosen";
 }
 
 TEST_F(SimulationFormTest, DancesAShowOfTheOlderGenerator) {
@@ -186,8 +182,7 @@ TEST_F(SimulationFormTest, LooksFromSeveralPlaces) {
 }
 
 TEST_F(SimulationFormTest, TellsOfAShowThatCannotBeRead) {
-    m_Procedure.DanceStepFolderPath = m_Application.folder.filePath("nowhere");
-    Open(UIFormId::SimulationForm, &m_Procedure);
+    Open(UIFormId::SimulationForm, PreviewedShow{.folder = m_Application.folder.filePath("nowhere")});
     EXPECT_EQ(Tip(), "The show file is damaged. Please download it again.");
     Click("m_PlayButton");
     GoTo(0.5);

@@ -1,5 +1,7 @@
 #include "base/QuitGuard.h"
+#include "engine/ui/RowList.h"
 #include "formation/SwarmTest.h"
+#include "formation/tiles/FormationItem.h"
 
 #include <gmock/gmock.h>
 
@@ -14,20 +16,24 @@ class TakeOffTest : public SwarmTest {
 protected:
     TakeOffTest() : SwarmTest(3) {
         ChooseShow(3, 5);
-        Click("m_UploadButton");
-        EXPECT_TRUE(Until([&] { return Message().contains("Succeeded"); }));
+        Upload("m_UploadButton");
+    }
+
+    void Upload(const char* button) {
+        Click(button);
+        ASSERT_TRUE(PassUntil([&] { return Message().contains("Succeeded"); }));
         ClickInDialog("m_ConfirmButton");
         Pass(1.5);  // they report what they hold
     }
 
     // Goes through the check as a user does who has placed all drones.
-    void Check() {
+    void Check(FormationProgress result = FormationProgress::Allready) {
         Click("m_TakeOffCheckButton");
         Click("m_ConfirmPlacementButton");
         ASSERT_TRUE(PassUntil([&] { return Find("m_LargeDialog")->Find<Button>("m_RetryButton")->Active(); }));
         ClickInDialog("m_ConfirmButton");
         m_Application.Frame();
-        ASSERT_EQ(m_Form->CurrentFormationProgress(), FormationProgress::Allready);
+        ASSERT_EQ(m_Form->CurrentFormationProgress(), result);
     }
     void SynchronizeClocks() {
         Click("m_TakeOffButton");
@@ -148,8 +154,7 @@ TEST_F(TakeOffTest, LandingReachesDronesWhoseMomentIsToCome) {
     Pass(2);
     EXPECT_THAT(TimesHeard(Land), Each(3));
     ASSERT_TRUE(PassUntil([&] { return !m_Form->PilotInFlight(); }));
-    Click("m_TakeOffButton");
-    EXPECT_EQ(Message(), "") << "no second show before the first is over";
+    EXPECT_TRUE(Find("m_TakeOffButton")->property("flying").toBool()) << "no second show before the first is over";
     ASSERT_TRUE(PassUntil([&] { return TimesHeard(Land) == std::vector{6, 6, 6}; }));
     EXPECT_TRUE(PassUntil([&] { return AllFly(false); }));
 }
@@ -239,17 +244,73 @@ TEST_F(TakeOffTest, ASwarmThatIsNotFitStaysOnTheGround) {
     EXPECT_THAT(TimesHeard(SetClock), Each(0));
 }
 
+// A show that is made again keeps its number, which is all that drones report of it.
+TEST_F(TakeOffTest, NobodyFliesAnOldShowAmongNewOnes) {
+    const std::pair<const char*, std::function<void()>> cases[] = {
+        {"refuses the new one", [&] { m_Drones[1].Answer(AcceptFile, 5); }},
+        {"is silent", [&] { m_Drones[1].Ignore(AcceptFile); }}};
+    for (float secondsUp = 6; const auto& [fault, fail] : cases) {
+        SCOPED_TRACE(fault);
+        ChooseShow(3, secondsUp++);
+        fail();
+        Upload("m_ReUploadButton");
+        Check(FormationProgress::TakeOffCheck);
+        EXPECT_EQ(m_Form->FormationItems()[1]->Root().property("readiness"), 2);
+        m_Drones[1].AnswerAsUsual(AcceptFile);
+        Upload("m_ReUploadButton");  // the others have it already
+        Check();
+        EXPECT_EQ(m_Form->FormationItems()[1]->Root().property("readiness"), 1);
+    }
+    std::swap(m_Drones[1].State().id, m_Drones[2].State().id);
+    Pass(2);
+    Click("m_TakeOffButton");
+    Pass(0.1);
+    EXPECT_EQ(Tip(), Text("60074")) << "each would fly the other's part";
+    EXPECT_EQ(Message(), "");
+}
+
+TEST_F(TakeOffTest, TheCheckSaysWhatIsWrongAndNoMore) {
+    m_Drones[1].State().battery = 7;
+    m_Drones[2].State().danceId = 0;
+    Pass(1.5);
+    Check(FormationProgress::TakeOffCheck);
+    QStringList faults;
+    for (const Widget* row : Find<RowList>("m_CheckResultsParent")->Rows())
+        if (!row->property("success").toBool()) faults += row->Find<Label>("m_Text")->Text();
+    EXPECT_EQ(faults, (QStringList{"Drone 1: Low battery", Text("60070")}));
+}
+
 TEST_F(TakeOffTest, TheCountDownCanBeStopped) {
     Check();
     SynchronizeClocks();
     ConfirmDelay(15);
+    Click(*m_Form->FormationItems()[0]->Root().Find<Button>("m_BackgroundButton"));
+    Pass(0.1);
+    EXPECT_FALSE(Find("m_DetailPanel")->Find<Button>("m_TakeOffButton")->Interactable()) << "nor does one start alone";
     ASSERT_TRUE(PassUntil([&] { return m_Drones[2].Heard(BeginShow).has_value(); }));
-    EXPECT_TRUE(Find<Button>("m_TakeOffButton")->Interactable());
+    m_Application.SavePicture("formation/count-down");
     Click("m_TakeOffButton");
-    Pass(0.5);
-    if (UIExtension::HasUIForm(UIFormId::DialogForm)) Answer(true);
-    Pass(2);
+    Pass(1);
+    EXPECT_FALSE(Shows("m_CountDownPanel"));
     EXPECT_THAT(TimesHeard(Land), Each(3));
+    EXPECT_EQ(Tip(), Text("Formation.MayLift"));
+    ASSERT_TRUE(PassUntil([&] { return TimesHeard(Land) == std::vector{6, 6, 6}; })) << "they lift off all the same";
+    EXPECT_TRUE(PassUntil([&] { return AllFly(false); }));
+}
+
+TEST_F(TakeOffTest, DronesThatLandedInMidShowArePlacedAnew) {
+    Check();
+    SynchronizeClocks();
+    ConfirmDelay(3);
+    ASSERT_TRUE(PassUntil([&] { return AllFly(true) && m_Form->PilotInFlight(); }));
+    Pass(5);
+    Click("m_TakeOffButton");
+    Answer(true);
+    ASSERT_TRUE(PassUntil([&] { return AllFly(false) && !m_Form->PilotInFlight(); }));
+    Pass(1);
+    EXPECT_FALSE(Shows("m_TakeOffButton"));
+    Click("m_TakeOffCheckButton");
+    EXPECT_TRUE(Shows("m_PlacementPanel"));
 }
 
 TEST_F(TakeOffTest, ADroneThatMissedTheLandingLandsWhenItIsBack) {

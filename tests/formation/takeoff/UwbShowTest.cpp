@@ -1,6 +1,7 @@
 #include "base/TestStation.h"
 #include "engine/ui/RowList.h"
 #include "formation/SwarmTest.h"
+#include "formation/tiles/FormationItem.h"
 
 using enum DroneCommand;
 
@@ -103,7 +104,10 @@ TEST_F(UwbShowTest, ADroneInTheWrongPlaceIsFound) {
     Upload();
     m_Drones[1].Carry(30, -50);
     Pass(1.5);
-    EXPECT_EQ(Check()[5], Text("60113"));
+    EXPECT_EQ(Check()[5], "Drone 1: Wrong position or heading");
+    Pass(0.1);
+    EXPECT_EQ(m_Form->FormationItems()[1]->Root().property("readiness"), 2);
+    EXPECT_EQ(m_Form->FormationItems()[2]->Root().property("readiness"), 1);
 }
 
 TEST_F(UwbShowTest, TheStationsHaveToStandAsTheShowNeedsThem) {

@@ -1,4 +1,5 @@
 #include "base/QuitGuard.h"
+#include "formation/preview/PreviewedShow.h"
 #include "formation/TeamProject.h"
 #include "FullDisk.h"
 #include "programming/EditorScreenTest.h"
@@ -103,10 +104,11 @@ TEST_F(TeamFormTest, MakesAShowAndPreviewsIt) {
     }
     Click("m_ConfirmButton");
     ASSERT_TRUE(Until([] { return StandInForm::Opened(UIFormId::SimulationForm); }));
-    EXPECT_EQ(m_Main->DanceStepInfo.dronenum, 2);
-    EXPECT_EQ(m_Main->DanceStepInfo.name, "Birds");
-    EXPECT_EQ(QDir(m_Main->DanceStepFolderPath).dirName(), Folders().at(0));
-    EXPECT_EQ(m_Main->StoreMode, StoreMode::Program);
+    const auto show = std::any_cast<PreviewedShow>(StandInForm::Opened(UIFormId::SimulationForm)->UserData);
+    EXPECT_EQ(show.info.dronenum, 2);
+    EXPECT_EQ(show.info.name, "Birds");
+    EXPECT_EQ(QDir(show.folder).dirName(), Folders().at(0));
+    EXPECT_EQ(show.storeMode, StoreMode::Program);
     EXPECT_FALSE(Shows("m_LargeDialog"));
 }
 

@@ -67,6 +67,7 @@ export const danceFlightBlocks = {
     },
     Bounce: {
         ...flightBlocks.Bounce,
+        slots: {...flightBlocks.Bounce.slots, height: number(20, 50, 50)},  // from a metre, twice as far down is the ground
         step: ({times, height}) => ({opcode: 'droneNormal_bounce', given: {LOOPS: times, HEIGHT: height}}),
     },
 };

@@ -14,8 +14,6 @@
 #include "formation/tiles/FormationItem.h"
 #include "play/ProcedureMain.h"
 
-#include <algorithm>
-
 static constexpr int DefaultTimeout = 20;
 static constexpr double SecondsBeforeCancel = 6;
 
@@ -51,7 +49,6 @@ void DanceUpload::UploadDanceStepInfo() {
 
 void DanceUpload::SendDanceInfoToLinkedPlanes() {
     m_Form.UpdateFormationFormByFormationProgress(FormationProgress::UploadDance);
-    MarkFailures({});
     const QString folder = m_Form.ProcedureMain()->DanceStepFolderPath;
     const QString obstacle =
         m_Delivery.SendDanceInfoToLinkedPlanes({.folder = folder,
@@ -63,10 +60,9 @@ void DanceUpload::SendDanceInfoToLinkedPlanes() {
 }
 
 void DanceUpload::OnUpdate() {
-    const auto result = m_Delivery.Update(m_UploadTimeout);
-    if (!result) return;
-    MarkFailures(result->failedPlaneIds);
-    OpenFormationUploadDialogWhenUploadComplete(*result);
+    if (const auto result = m_Delivery.Update(m_UploadTimeout)) OpenFormationUploadDialogWhenUploadComplete(*result);
+    for (FormationItem* item : m_Form.FormationItems())
+        item->UploadDanceFailure = item->NetDevice() && m_Delivery.LacksFile(*item->NetDevice());
 }
 
 void DanceUpload::OpenFormationUploadDialogWhenStartUpload() {
@@ -76,16 +72,12 @@ void DanceUpload::OpenFormationUploadDialogWhenStartUpload() {
          .Title = Text("60052"),
          .Message = Text("60053", GameEntry::ExternalData().GetDanceStepName(dance), dance.dronenum),
          .CancelButtonText = Text("90001"),
-         .OnClickCancel =
-             [this] {
-                 m_Delivery.Cancel();
-                 MarkFailures({});
-             },
+         .OnClickCancel = [this] { m_Delivery.Cancel(); },
          .UploadDelayDateTime = SteadySeconds() + SecondsBeforeCancel});
 }
 
 void DanceUpload::OpenFormationUploadDialogWhenUploadComplete(const DanceDelivery::Result& result) {
-    const auto [successCount, failureCount, failedPlaneIds] = result;
+    const auto [successCount, failureCount] = result;
     const DanceStepInfo& dance = m_Form.StoreDanceStepInfo();
     const QString name = GameEntry::ExternalData().GetDanceStepName(dance);
     Log::Info(Format("打开上传舞步结束的对话框！droneNumber:{0},successCount:{1},failureCount:{2}", dance.dronenum,
@@ -98,11 +90,4 @@ void DanceUpload::OpenFormationUploadDialogWhenUploadComplete(const DanceDeliver
          .ConfirmButtonText = Text("90002"),
          .OnClickRetry = [this] { UploadDanceStepInfo(); },
          .OnClickConfirm = [this] { m_Form.UpdateFormationFormByFormationProgress(FormationProgress::TakeOffCheck); }});
-}
-
-void DanceUpload::MarkFailures(const std::vector<uint32_t>& planeIds) const {
-    for (FormationItem* item : m_Form.FormationItems()) {
-        const bool hasFailed = std::ranges::find(planeIds, item->PlaneID()) != planeIds.end();
-        item->UploadDanceFailure = item->NetDevice() && hasFailed;
-    }
 }

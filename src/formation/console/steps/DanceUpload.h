@@ -10,11 +10,11 @@ public:
     explicit DanceUpload(FormationForm& form);
 
     void OnOpen();
-    void OnClose() { m_Delivery.Leave(); }
-    void OnUpdate();  // once a frame
+    void OnClose() { Forget(); }
+    void OnUpdate();  // once a frame, after the tiles
 
-    bool HoldsOther(const NetDevice& drone) { return m_Delivery.HoldsOther(drone); }
-    void UploadDanceStepInfo();  // the buttons for upload and re-upload
+    void UploadDanceStepInfo();            // the buttons for upload and re-upload
+    void Forget() { m_Delivery.Leave(); }  // another show has been chosen
 
 private:
     void SendDanceInfoToLinkedPlanes();
@@ -22,7 +22,6 @@ private:
     void OpenFormationUploadDialogWhenUploadComplete(const DanceDelivery::Result& result);
     void OnUploadTimeoutInputFieldEndEdit(const QString& text);
     void ShowTimeout(int seconds);
-    void MarkFailures(const std::vector<uint32_t>& planeIds) const;  // on the tiles, and on no others
 
     FormationForm& m_Form;
     DanceDelivery m_Delivery;

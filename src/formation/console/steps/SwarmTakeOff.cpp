@@ -58,7 +58,8 @@ void SwarmTakeOff::OnUpdate() {
 }
 
 void SwarmTakeOff::OnTakeOffButtonClickEvent() {
-    if (m_Form.PilotInFlight() || ClickAllTakeOff()) return Ask("90040", "90041", [this] { m_Start.Land(); });
+    if (m_Form.PilotInFlight()) return Ask("90040", "90041", [this] { Land(); });
+    if (HasBegun()) return Land();  // somebody may stand among the drones: no question
     if (m_Form.SortedLinkedPlanes().empty()) return ShowTip("90019");
     if (!m_Check.CheckAllDevicesInNormalStatusWhenTakeOff())
         return Log::Error("起飞前，检查飞控固件版本是否一致、舞步是否相同、舞步和定位方式不匹配");
@@ -67,6 +68,16 @@ void SwarmTakeOff::OnTakeOffButtonClickEvent() {
     for (const uint16_t planeId : m_Check.LowBatteryOrUnReadyStatusPlaneIds()) unready.append(QString::number(planeId));
     if (unready.isEmpty()) return OpenTimeSyncDialogWhenStartTimeSync();
     Ask("20015", Text("60096", unready.join("、")), [this] { OpenTimeSyncDialogWhenStartTimeSync(); });
+}
+
+// Drones that were stopped lie anywhere, so the next take-off begins with the check and its plan again.
+void SwarmTakeOff::Land() {
+    const double secondsToTakeOff = m_Start.SecondsToTakeOff();
+    m_Start.Land();
+    m_Form.UpdateFormationFormByFormationProgress(
+        std::min(m_Form.CurrentFormationProgress(), FormationProgress::TakeOffCheck));
+    const bool mayLift = secondsToTakeOff > 0 && m_Start.IsAboutToFly();
+    if (mayLift) ShowTip("Formation.MayLift", float(secondsToTakeOff) + 1);
 }
 
 void SwarmTakeOff::OpenTimeSyncDialogWhenStartTimeSync() {

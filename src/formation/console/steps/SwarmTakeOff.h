@@ -21,11 +21,12 @@ public:
     void OnTakeOffButtonClickEvent();  // takes off, or lands everybody
 
     bool IsSynchronizing() const { return m_Clocks.IsRunning(); }
-    bool ClickAllTakeOff() const { return m_Start.IsStarting(); }  // begun; the drones fly soon, or since a moment
-    bool IsAboutToFly() const { return m_Start.IsAboutToFly(); }   // they will by themselves, so nobody may leave
-    double DanceEnd() const { return m_Start.DanceEnd(); }         // in steady time; long past without a show
+    bool HasBegun() const { return m_Start.IsStarting(); }        // the drones fly soon, or since a moment
+    bool IsAboutToFly() const { return m_Start.IsAboutToFly(); }  // they will by themselves, so nobody may leave
+    double DanceEnd() const { return m_Start.DanceEnd(); }        // in steady time; long past without a show
 
 private:
+    void Land();
     void OpenTimeSyncDialogWhenStartTimeSync();
     void OpenTimeSyncDialogWhenTimeSyncComplete(const SwarmClocks::Result& result);
     void OnTakeOffDelayInputFieldEndEdit(const QString& text);

@@ -7,8 +7,6 @@
 #include "cloud/ExternalDataComponent.h"
 #include "engine/ui/Button.h"
 #include "formation/console/FormationForm.h"
-#include "formation/console/steps/DanceUpload.h"
-#include "formation/dialogs/FormationLargeDialog.h"
 #include "formation/tiles/FormationItem.h"
 #include "link/command/FormationCommands.h"
 #include "link/DroneManager.h"
@@ -30,6 +28,7 @@ TakeOffCheck::TakeOffCheck(FormationForm& form)
 }
 
 void TakeOffCheck::OnOpen() {
+    m_DronesOutOfPlace.clear();
     m_AllPlaceAndDirectionNormal = m_DanceRangeNormal = false;
     m_TakeOffCheckPanel->SetActive(false);
     m_PlacementPanel.Initialize();
@@ -43,18 +42,22 @@ void TakeOffCheck::OnClose() {
 void TakeOffCheck::OnUpdate() {
     m_Readiness = SwarmReadiness::Of(m_Form.FormationItems(), m_Form.StoreDanceStepInfo().fileId,
                                      GameEntry::ExternalData().FullDanceStepInfos(), m_Form.CurrentLocationMode());
-    for (const FormationItem* item : m_Form.FormationItems())
-        if (item->NetDevice() && m_Form.Upload().HoldsOther(*item->NetDevice()))
-            m_Readiness.AllDeviceDanceNameNormal = false;
+    if (m_Form.CurrentFormationProgress() <= FormationProgress::UploadDance) m_DronesOutOfPlace.clear();
+    for (FormationItem* item : m_Form.FormationItems())
+        item->IsOutOfPlace = item->NetDevice() && std::ranges::count(m_DronesOutOfPlace, int(item->PlaneID()));
 }
 
 bool TakeOffCheck::IsUWB() const { return m_Form.CurrentLocationMode() == LocationMode::UWB; }
 
+bool TakeOffCheck::IsFit() const {
+    return m_Readiness.AllDeviceHardwareNormal && m_Readiness.AllDeviceBatteryNormal &&
+           m_Readiness.AllDeviceFirmwareNormal && m_Readiness.AllDeviceDanceNameNormal &&
+           m_Readiness.AllDeviceDanceNameIsSelectedDanceName && m_Readiness.DanceMatchLocationMode &&
+           (!IsUWB() || m_AllPlaceAndDirectionNormal);
+}
+
 bool TakeOffCheck::IsSwarmReady() const {
-    const bool isNormal = m_Readiness.AllDeviceHardwareNormal && m_Readiness.AllDeviceFirmwareNormal &&
-                          m_Readiness.AllDeviceDanceNameNormal && m_Readiness.DanceMatchLocationMode &&
-                          m_Readiness.AllDeviceLocationNormal;
-    return isNormal && (!IsUWB() || (m_AllPlaceAndDirectionNormal && m_DanceRangeNormal));
+    return IsFit() && m_Readiness.AllDeviceLocationNormal && (!IsUWB() || m_DanceRangeNormal);
 }
 
 void TakeOffCheck::OnTakeOffCheckButtonClickEvent() {
@@ -122,43 +125,69 @@ void TakeOffCheck::StopLinkedPlanesReportNumber() {
 }
 
 void TakeOffCheck::OpenCheckResultDialog() {
-    m_AllPlaceAndDirectionNormal = IsUWB() && m_Form.ProcedureMain()->IsAllPlaceNormal();
-    std::vector<bool> results{m_Readiness.AllDeviceHardwareNormal, m_Readiness.AllDeviceFirmwareNormal,
-                              m_Readiness.AllDeviceDanceNameNormal, m_Readiness.DanceMatchLocationMode,
-                              m_Readiness.AllDeviceLocationNormal};
-    if (IsUWB()) results.insert(results.end(), {m_AllPlaceAndDirectionNormal, m_DanceRangeNormal});
+    CheckPlaces();
     m_Form.LargeDialog().RefreshLargeDialog({.Title = Text("60004"),
                                              .RetryButtonText = Text("60064"),
                                              .ConfirmButtonText = Text("90002"),
                                              .OnClickRetry = [this] { OnTakeOffCheckButtonClickEvent(); },
                                              .OnClickConfirm = [this] { OnConfirmCheckResult(); },
-                                             .LocationMode = m_Form.CurrentLocationMode(),
-                                             .CheckResultArray = std::move(results)});
+                                             .CheckResultArray = CheckResults()});
+}
+
+void TakeOffCheck::CheckPlaces() {
+    const ProcedureMain& main = *m_Form.ProcedureMain();
+    m_AllPlaceAndDirectionNormal = IsUWB() && main.IsAllPlaceNormal();
+    m_DronesOutOfPlace = IsUWB() ? main.DronesOutOfPlace() : std::vector<int>();
+}
+
+// As in "Drone 3, 7: Low battery".
+static QString FaultOf(const auto& planeIds, const char* fault) {
+    QStringList numbers;
+    for (const int planeId : planeIds) numbers.append(QString::number(planeId));
+    return numbers.isEmpty() ? Text(fault) : Text("60025", numbers.join(", ")) + ": " + Text(fault);
+}
+
+std::vector<CheckResult> TakeOffCheck::CheckResults() const {
+    const SwarmReadiness& swarm = m_Readiness;
+    const auto result = [](bool success, const char* successKey, const QString& failure) {
+        return CheckResult{success, success ? Text(successKey) : failure};
+    };
+    const QString fault =
+        swarm.AllDeviceHardwareNormal ? FaultOf(swarm.LowBatteryOrUnReadyStatusPlaneIds, "50023") : Text("60066");
+    std::vector results{
+        result(swarm.AllDeviceHardwareNormal && swarm.AllDeviceBatteryNormal, "60065", fault),
+        result(swarm.AllDeviceFirmwareNormal, "60067", Text("60068")),
+        result(swarm.AllDeviceDanceNameNormal && swarm.AllDeviceDanceNameIsSelectedDanceName, "60069",
+               Text(swarm.AllDeviceDanceNameNormal ? "60074" : "60070")),
+        result(swarm.DanceMatchLocationMode, "60071", Text("60072")),
+        result(swarm.AllDeviceLocationNormal, IsUWB() ? "60116" : "60114", Text(IsUWB() ? "60117" : "60115"))};
+    if (IsUWB()) {
+        results.push_back(result(m_AllPlaceAndDirectionNormal, "60112", FaultOf(m_DronesOutOfPlace, "60113")));
+        results.push_back(result(m_DanceRangeNormal, "60118", Text("60119")));
+    }
+    return results;
 }
 
 void TakeOffCheck::OnConfirmCheckResult() {
-    const bool isPassed = m_Readiness.AllDeviceHardwareNormal && m_Readiness.AllDeviceFirmwareNormal &&
-                          m_Readiness.AllDeviceDanceNameNormal && m_Readiness.DanceMatchLocationMode &&
-                          (!IsUWB() || m_AllPlaceAndDirectionNormal);
-    m_Form.UpdateFormationFormByFormationProgress(isPassed ? FormationProgress::Allready
-                                                           : FormationProgress::TakeOffCheck);
+    m_Form.UpdateFormationFormByFormationProgress(IsFit() ? FormationProgress::Allready
+                                                          : FormationProgress::TakeOffCheck);
 }
 
 bool TakeOffCheck::CheckAllDevicesInNormalStatusWhenTakeOff() {
-    m_AllPlaceAndDirectionNormal = IsUWB() && m_Form.ProcedureMain()->IsAllPlaceNormal();
-    const std::pair<bool, const char*> checks[]{
-        {m_Readiness.AllDeviceFirmwareNormal, "60048"},
-        {m_Readiness.AllDeviceDanceNameNormal, "60070"},
-        {m_Readiness.DanceMatchLocationMode, "60072"},
-        {m_Readiness.AllDeviceDanceNameIsSelectedDanceName, "60074"},
-        {m_Readiness.AllDeviceLocationNormal, IsUWB() ? "60117" : "60115"},
-        {!IsUWB() || m_AllPlaceAndDirectionNormal, "60113"},
-        {!IsUWB() || m_DanceRangeNormal, "60119"},
-        {m_Readiness.AllLinkedPlaneIdNormal, "60043"},
+    CheckPlaces();
+    const std::pair<bool, QString> checks[]{
+        {m_Readiness.AllDeviceFirmwareNormal, Text("60048")},
+        {m_Readiness.AllDeviceDanceNameNormal, Text("60070")},
+        {m_Readiness.DanceMatchLocationMode, Text("60072")},
+        {m_Readiness.AllDeviceDanceNameIsSelectedDanceName, Text("60074")},
+        {m_Readiness.AllDeviceLocationNormal, Text(IsUWB() ? "60117" : "60115")},
+        {!IsUWB() || m_AllPlaceAndDirectionNormal, FaultOf(m_DronesOutOfPlace, "60113")},
+        {!IsUWB() || m_DanceRangeNormal, Text("60119")},
+        {m_Readiness.AllLinkedPlaneIdNormal, Text("60043")},
     };
     for (const auto& [isNormal, tip] : checks) {
         if (isNormal) continue;
-        ShowTip(tip);
+        GameEntry::ShowMessageMgr().ShowBlackTip(tip);
         return false;
     }
     return true;

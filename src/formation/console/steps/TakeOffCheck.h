@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/frame/Routine.h"
+#include "formation/dialogs/FormationLargeDialog.h"
 #include "formation/placement/PlacementPanel.h"
 #include "formation/takeoff/SwarmReadiness.h"
 
@@ -30,7 +31,10 @@ private:
     void OnConfirmPlacementButtonClickEvent();
     Routine LinkedPlanesReportNumber();
     void OpenCheckResultDialog();
+    std::vector<CheckResult> CheckResults() const;
     void OnConfirmCheckResult();
+    void CheckPlaces();
+    bool IsFit() const;  // enough to get past the check
 
     FormationForm& m_Form;
     Widget* m_TakeOffCheckPanel;
@@ -39,6 +43,7 @@ private:
 
     SwarmReadiness m_Readiness;  // as of this frame
     // These matter to shows with base stations only, and are found out when the user checks.
+    std::vector<int> m_DronesOutOfPlace;
     bool m_AllPlaceAndDirectionNormal = false;
     bool m_DanceRangeNormal = false;
 };
