@@ -7,6 +7,7 @@
 #include <map>
 
 struct HttpReply;
+class LinkedPlane;
 
 // The client of the cloud service. A request goes out with the headers that are set when it is added. Its answer comes
 // back as the event of its response class, and a failure as a WebRequestFailureEventArgs.
@@ -48,7 +49,7 @@ public:
     bool IgnoreUpgradeSoftware = false;
     bool IgnoreDownloadFirmware = false;
     bool IgnoreDownloadUWBFirmware = false;
-    bool IgnoreUpgradeFirmware = false;
+    std::weak_ptr<const LinkedPlane> IgnoreUpgradeFirmware;  // of this drone; each other one is asked about
 
 private:
     using Headers = std::map<QByteArray, QByteArray>;

@@ -257,14 +257,10 @@ void Application::AddFrameWork() {
         parts.scene.GetWorld().Update(time.deltaTime);
     });
     add(FrameStage::Events, [&](const FrameTime&) { parts.event.Update(); });
-    add(FrameStage::Components, [&, lastDrone = std::weak_ptr<LinkedPlane>()](const FrameTime&) mutable {
+    add(FrameStage::Components, [&](const FrameTime&) {
         parts.droneMgr.Update();
         parts.room.Update();
         parts.stationModule.Update();
-        const auto drone = parts.droneMgr.LinkedPlane();
-        if (!drone || drone != lastDrone.lock())
-            parts.http.IgnoreUpgradeFirmware = false;  // that was about the last one
-        lastDrone = drone;
         parts.showMessageMgr.DequeueTips();
     });
     add(FrameStage::Contacts, [&](const FrameTime&) { parts.scene.GetWorld().UpdateContacts(); });

@@ -26,11 +26,11 @@ public:
 
     // It has reported when this returns, and the application has told of it.
     void Link() {
-        EXPECT_TRUE(Until([] { return !GameEntry::DroneMgr().NetDeviceDict().empty(); }));
-        GameEntry::DroneMgr().TryConnect(GameEntry::DroneMgr().NetDeviceDict().begin()->second);
-        EXPECT_TRUE(Until([] {
+        EXPECT_TRUE(Until([this] { return Device() != nullptr; }));
+        GameEntry::DroneMgr().TryConnect(Device());
+        EXPECT_TRUE(Until([this] {
             const auto plane = GameEntry::DroneMgr().LinkedPlane();
-            return plane && plane->NetDevice()->HasStats();
+            return plane && plane->NetDevice() == Device() && plane->NetDevice()->HasStats();
         }));
         // The news is taken in one frame, its event in the next.
         for (int frame = 0; frame < 2; ++frame) m_Application.Frame();
@@ -54,8 +54,16 @@ public:
     }
 
 private:
+    // As the application knows it.
+    std::shared_ptr<NetDevice> Device() {
+        for (const auto& [address, device] : GameEntry::DroneMgr().NetDeviceDict())
+            if (device->SN() == QString(State().serial)) return device;
+        return {};
+    }
+
+    // A second one needs another address.
     static SimulatedDroneState At(const TestApplication& application, SimulatedDroneState state) {
-        state.address = LoopbackAddress(1);
+        if (state.address == SimulatedDroneState().address) state.address = LoopbackAddress(1);
         state.announcePort = application.dronePort;
         return state;
     }

@@ -9,17 +9,13 @@ uint16_t LinkedManager::LinkedPlaneId() const {
 }
 
 void LinkedManager::AnswerNothing() const {
-    for (const auto& answer : m_Answers) answer(std::nullopt);
+    for (const auto& answer : m_Answers) answer(nullptr, 0);
 }
 
 // The drone to send to, whose answer is awaited from now on. None when there is no drone: everyone has been answered.
 std::shared_ptr<LinkedPlane> LinkedManager::PlaneToAnswer(int64_t key) const {
     auto plane = LinkedPlane();
-    if (!plane) {
-        AnswerNothing();
-    } else {
-        for (const auto& answer : m_Answers) answer(key);
-    }
+    for (const auto& answer : m_Answers) answer(plane.get(), key);
     return plane;
 }
 

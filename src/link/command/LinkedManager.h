@@ -8,7 +8,7 @@ namespace CommunicationMgr::MavLink {
 
 // What the current drone can be told: one operation a function, over its command link. Lengths are in centimetres.
 //
-// A command goes out once. Whoever waits for its answer says so before, and gets it whenever it comes, if ever:
+// A command goes out once. Whoever waits for its answer says so before, and gets this drone's whenever it comes:
 //
 //     drone.Await(m_PlaneAckExtendListener, [this](const auto& ack) { ShowTip(ack.result); }).PlaneTakePhoto();
 //
@@ -191,8 +191,8 @@ private:
     void AnswerNothing() const;
 
     const DroneTables& m_Tables;
-    // Each awaits the answer under a key; without one its callback runs now.
-    std::vector<std::function<void(std::optional<int64_t> key)>> m_Answers;
+    // Each awaits the drone's answer under a key; without a drone its callback runs now.
+    std::vector<std::function<void(const ::LinkedPlane* plane, int64_t key)>> m_Answers;
 };
 
 template <class Record>
@@ -207,8 +207,8 @@ template <class Record>
 LinkedManager LinkedManager::Await(MavLinkKeyListener<Record>& listener,
                                    typename MavLinkKeyListener<Record>::CallbackWithSender callback) const {
     LinkedManager waiting = *this;
-    waiting.m_Answers.push_back([&listener, callback = std::move(callback)](std::optional<int64_t> key) {
-        key ? listener.Listen(*key, callback) : callback({}, {});
+    waiting.m_Answers.push_back([&listener, callback = std::move(callback)](const ::LinkedPlane* plane, int64_t key) {
+        plane ? listener.Listen(key, callback, plane->TcpClient().Peer().address) : callback({}, {});
     });
     return waiting;
 }

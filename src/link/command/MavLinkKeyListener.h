@@ -6,7 +6,7 @@
 namespace CommunicationMgr {
 
 // Brings the answers of drones to the code that waits for them: one callback a key, such as the code of the command
-// that is answered. It hears the answers of all drones for as long as it lives.
+// that is answered. It hears them for as long as it lives: those of all drones, or of the one that was asked.
 //
 //     MavLinkKeyListener<mavlink_plane_ack_t> m_PlaneAckListener{&mavlink_plane_ack_t::cmd, false, true};
 //
@@ -26,14 +26,14 @@ public:
           m_VantaAction(MavLink::AddMLMsgListener<Record>(
               [this](const Record& message, const EndPoint& sender) { OnMavListen(message, sender); }, isMainThread)) {}
 
-    // Takes the place of the key's former callback.
+    // Takes the place of the key's former callback. With an address, only what comes from there is an answer.
     void Listen(int64_t key, Callback callback) {
         Listen(key, [callback = std::move(callback)](const Record& message, const EndPoint&) { callback(message); });
     }
-    void Listen(int64_t key, CallbackWithSender callback) {
+    void Listen(int64_t key, CallbackWithSender callback, const QHostAddress& from = {}) {
         const std::lock_guard lock(m_Mutex);
         if (m_CallbackDict.contains(key)) Log::Info("有重复监听,将覆盖:" + QString::number(key));
-        m_CallbackDict[key] = std::move(callback);
+        m_CallbackDict[key] = {std::move(callback), from};
     }
     // For a routine on the main thread: const auto ack = co_await listener.Next(cmd).Within(5);
     Answer<Record> Next(int64_t key) {
@@ -53,19 +53,25 @@ public:
 private:
     void OnMavListen(const Record& message, const EndPoint& sender) {
         // The callback may register another one, or end this listener.
-        if (const CallbackWithSender callback = CallbackOf(m_ParseKeyAction(message))) callback(message, sender);
+        if (const auto callback = CallbackFor(m_ParseKeyAction(message), sender)) callback(message, sender);
     }
-    CallbackWithSender CallbackOf(int64_t key) {
+    CallbackWithSender CallbackFor(int64_t key, const EndPoint& sender) {
         const std::lock_guard lock(m_Mutex);
         const auto entry = m_CallbackDict.find(key);
         if (entry == m_CallbackDict.end()) return {};
-        return m_IsOnce ? m_CallbackDict.extract(entry).mapped() : entry->second;
+        const QHostAddress& from = entry->second.from;
+        if (!from.isNull() && from != sender.address) return {};
+        return m_IsOnce ? m_CallbackDict.extract(entry).mapped().callback : entry->second.callback;
     }
 
     const ParseKey m_ParseKeyAction;
     const bool m_IsOnce;
+    struct Waiting {
+        CallbackWithSender callback;
+        QHostAddress from;  // null: anybody's answer
+    };
     mutable std::mutex m_Mutex;
-    std::map<int64_t, CallbackWithSender> m_CallbackDict;
+    std::map<int64_t, Waiting> m_CallbackDict;
     MavlinkListener m_VantaAction;
 };
 

@@ -57,7 +57,7 @@ void DeviationForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
     if (m_Calibrating && !m_Calibrating->Link()) {
         m_Calibrating.reset();
-        GameEntry::ShowMessageMgr().ShowBlackTip_L("12140");
+        ShowTip("12140");
     }
     RefreshCalibrateStatus();
     const bool isOnGround = !IsDroneInFlight();
@@ -67,20 +67,20 @@ void DeviationForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
 
 void DeviationForm::RefreshCalibrateStatus() {
     const DroneStatusTexts& texts = GameEntry::DroneMgr().StatusTexts();
-    if (m_StatusTextId == texts.StatusTextId) return;
+    const ChosenDrone drone = m_Calibrating.value_or(ChosenDrone());
+    if (m_StatusTextId == texts.StatusTextId || !drone.HasSent(texts.Sender)) return;
     m_StatusTextId = texts.StatusTextId;
-    ShowMessageMgr& messages = GameEntry::ShowMessageMgr();
     switch (m_StatusTextId) {
         case Started:
-            m_Calibrating.emplace();
-            return messages.ShowTip(
+            m_Calibrating = drone;
+            return GameEntry::ShowMessageMgr().ShowTip(
                 Text("12158"), [this] { return !m_Calibrating; }, TipsLevel::Black);
         case Succeeded:
             m_Calibrating.reset();
-            return messages.ShowBlackTip_L("64010");
+            return ShowTip("64010");
         case Failed:
             m_Calibrating.reset();
-            return messages.ShowBlackTip_L("12140");
+            return ShowTip("12140");
     }
 }
 

@@ -2,8 +2,8 @@
 #include "base/forms/UGuiForm.h"
 #include "link/dispatch/MavlinkListener.h"
 #include "link/message/MavlinkPayloads.h"
-#include "maintenance/ChosenDrone.h"
 #include "piloting/flight/TakeOffButton.h"
+#include "piloting/settings/ChosenDrone.h"
 
 // Calibrates what the linked drone takes for level, so that it no longer drifts aside, and lets the user try it in the
 // air.

@@ -65,12 +65,12 @@ void MagnetometerForm::UpdateTips(uint32_t statusTextId) {
 
 void MagnetometerForm::UpdateMagnetometerStatus() const {
     const bool isTurning = m_MagnetometerStatus == Horizontal || m_MagnetometerStatus == Vertical;
-    const bool isVertical = m_MagnetometerStatus == Vertical || m_MagnetometerStatus == Success;
     if (m_MagnetometerStatus == Vertical) m_ExampleImage->Set("upright", true);
     if (m_MagnetometerStatus == Preparing || m_MagnetometerStatus == Horizontal) m_ExampleImage->Set("upright", false);
     m_CalibrateButton->SetActive(!isTurning);
     m_CalibrateButton->Set("text", m_MagnetometerStatus == Failure ? "12141" : "12109");
-    m_TipsText->SetKeyOrText(m_MagnetometerStatus == Failure ? "64004" : isVertical ? "64003" : "64002");
+    static constexpr const char* Tips[] = {"64002", "64002", "64003", "64004", "64007"};
+    m_TipsText->SetKeyOrText(Tips[int(m_MagnetometerStatus)]);
 }
 
 void MagnetometerForm::OnCalibrateButtonClickEvent() {

@@ -7,6 +7,8 @@
 #include "maintenance/devices/DeviceItem.h"
 #include "piloting/settings/DroneInFlight.h"
 
+#include <algorithm>
+
 static const NetDevice* Find(const DroneTables::NetDevices& devices, const QString& sn) {
     if (sn.isEmpty()) return nullptr;
     const auto device = std::ranges::find_if(devices, [&](const auto& entry) { return entry.second->SN() == sn; });
@@ -56,7 +58,7 @@ void DeviceForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
     const DroneManager& drones = GameEntry::DroneMgr();
     const auto linked = drones.LinkedPlane();
-    if (linked && !m_DeviceItemClicked) m_ShowingDrone = linked->SN();
+    if (linked && !m_DeviceItemClicked) m_ShowingDrone = m_TopDrone = linked->SN();
 
     const DroneTables::NetDevices devices = drones.NetDeviceDict();
     const NetDevice* drone = ::Find(devices, m_ShowingDrone);
@@ -68,8 +70,12 @@ void DeviceForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
 
 void DeviceForm::ShowDevices(const DroneTables::NetDevices& devices) {
     const auto linked = GameEntry::DroneMgr().LinkedPlane();
+    std::vector<std::shared_ptr<NetDevice>> inOrder;
+    for (const auto& [address, device] : devices) inOrder.push_back(device);
+    std::ranges::stable_partition(inOrder, [this](const auto& device) { return device->SN() == m_TopDrone; });
+
     auto row = m_DeviceItemParent->SetCount(int(devices.size())).begin();
-    for (const auto& [address, device] : devices) {
+    for (const auto& device : inOrder) {
         auto& item = static_cast<DeviceItem&>(**row++);
         const QString sn = device->SN();
         item.UpdateDeviceItem(*device, linked.get(), m_Names.NameOf(sn),

@@ -36,6 +36,7 @@ private:
 
     DeviceNames m_Names;
     QString m_ShowingDrone;            // its serial number; empty for none
+    QString m_TopDrone;                // that stands first in the list: the one that was linked
     bool m_DeviceItemClicked = false;  // the user has chosen a drone
     bool m_Fight = true;               // the button links a drone, or else lets go of it
     QString m_NamedDrone;              // whose name the field shows

@@ -17,11 +17,12 @@ void DeviceItem::UpdateDeviceItem(const ::NetDevice& netDevice, const LinkedPlan
     m_SN = netDevice.SN();
     m_OnClickCallback = std::move(clickCallback);
     const bool isLinked = linkedPlane && linkedPlane->SN() == m_SN;
-    const int version = isLinked ? linkedPlane->FirmwareVersion() : 0;
+    const int version = isLinked ? linkedPlane->FirmwareVersion() : 0;  // others don't tell theirs
     m_DroneNameText->SetText(droneName);
     // What it broadcasts lags behind the link, which therefore comes first.
     m_DeviceStatusText->SetText(Text(isLinked ? "41029" : IsFree(netDevice) ? "41028" : "41030"));
     m_SNCodeText->SetText("SN:1952K270" + m_SN);
-    m_FirmwareVersionText->SetText(Text("41020") + Format("{0}.{1}.{2}.{3}", version / 1000, version % 1000 / 100,
-                                                          version % 100 / 10, version % 10));
+    const QString digits =
+        Format("{0}.{1}.{2}.{3}", version / 1000, version % 1000 / 100, version % 100 / 10, version % 10);
+    m_FirmwareVersionText->SetText(version ? Text("41020") + digits : QString());
 }

@@ -45,12 +45,8 @@ std::vector<std::shared_ptr<LinkedPlane>> DroneFirmwareGroup::Planes() const {
     return planes;
 }
 
-// The one drone is compared with dots between the digits, so that 0.9.9.9 is older than 1.5.0.8; a swarm without them,
-// as the upgrade itself does it.
 bool DroneFirmwareGroup::NeedsUpgrade(const LinkedPlane& plane) const {
-    if (m_Drones == All) return NeedsFirmware(plane, Newest().Version());
-    return UpgradeRules::NeedsFirmware(UpgradeRules::DottedVersion(plane.SystemVersion(), plane.FirmwareVersion()),
-                                       Newest().Version(), GameEntry::DroneMgr().DeveloperMode());
+    return m_Drones == All ? NeedsFirmware(plane, Newest().Version()) : ChosenNeedsFirmware(plane, Newest().Version());
 }
 
 std::optional<FirmwareGroup::Devices> DroneFirmwareGroup::LinkedDevices() const {

@@ -1,6 +1,5 @@
 #include "maintenance/firmware/DroneUpgrade.h"
 
-#include "base/tips/ShowTip.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
@@ -44,8 +43,7 @@ void DroneUpgrade::Take(Step step) {
 }
 
 void DroneUpgrade::Retry() {
-    if (!m_MayBeLeft) return;
-    if (!m_Drone.Link()) ShowTip("Upgrade.DroneLost");  // else nothing would change
+    if (!m_MayBeLeft || !m_Drone.LinkOnGround()) return;
     // A drone that was lost since has forgotten which file is to come.
     const bool isUninformed = m_Step == &DroneUpgrade::Upload && m_Drone.Link() != m_InformedPlane.lock();
     Take(HasFailed() && !isUninformed ? m_Step : &DroneUpgrade::Announce);

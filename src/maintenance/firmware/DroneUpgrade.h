@@ -5,9 +5,9 @@
 #include "link/message/MavlinkPayloads.h"
 #include "link/upload/FileResponse.h"
 #include "link/upload/UploadingFile.h"
-#include "maintenance/ChosenDrone.h"
 #include "maintenance/firmware/FirmwareUpgrade.h"
 #include "maintenance/firmware/Standstill.h"
+#include "piloting/settings/ChosenDrone.h"
 
 // Brings the firmware at hand onto one drone: announces the image, sends it, has it written and restarts the drone.
 // Each step waits for the drone's answer to the one before; one that fails can be repeated.

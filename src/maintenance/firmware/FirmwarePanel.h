@@ -1,6 +1,7 @@
 #pragma once
 #include "maintenance/firmware/DroneFirmwareGroup.h"
 #include "maintenance/logs/FlightLogPanel.h"
+#include "piloting/settings/ChosenDrone.h"
 
 // The firmware tab of the settings: what is downloaded and offered, what the linked drone runs, and its flight logs.
 class FirmwarePanel : public Panel {
@@ -14,5 +15,5 @@ private:
 
     DroneFirmwareGroup m_FirmwareGroup;
     FlightLogPanel m_FlightLogPanel;
-    QString m_ShownDrone;  // its serial number
+    ChosenDrone m_ShownDrone;
 };

@@ -62,4 +62,9 @@ QString NewestFirmware::Version() const {
     return UpgradeRules::DottedVersion(m_Offer ? m_Offer->version : Saved().FirmwareVersion);
 }
 
+// The application may have ended when it had replaced only one of the two.
+bool NewestFirmware::IsDownloaded() const {
+    return IsKnown() && m_ImageMD5 == MD5() && Saved().FirmwareMD5Info == MD5();
+}
+
 QString NewestFirmware::MD5() const { return m_Offer ? m_Offer->md5.toLower() : Saved().FirmwareMD5Info; }

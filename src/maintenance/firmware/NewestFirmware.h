@@ -17,7 +17,7 @@ public:
 
     QString Version() const;  // with dots
     bool IsKnown() const { return !MD5().isEmpty(); }
-    bool IsDownloaded() const { return IsKnown() && m_ImageMD5 == MD5(); }
+    bool IsDownloaded() const;                                                  // image and record
     const PackageInfo* Offer() const { return m_Offer ? &*m_Offer : nullptr; }  // of the cloud
     const LocalFirmwareInfo& Saved() const;                                     // the one at hand
 

@@ -1,14 +1,13 @@
 #include "maintenance/firmware/UpgradePanel.h"
 
-#include "base/GameEntry.h"
 #include "base/localization/Text.h"
-#include "base/tips/ShowTip.h"
+#include "cloud/ExternalDataComponent.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "link/DroneManager.h"
 #include "maintenance/firmware/StationsUpgrade.h"
 #include "maintenance/firmware/SwarmUpgrade.h"
+#include "maintenance/firmware/UpgradeChecks.h"
 #include "maintenance/firmware/UpgradeForm.h"
 
 using enum UpgradeStatus;
@@ -25,7 +24,7 @@ void UpgradePanel::Confirm(const UpgradePackage& package) {
 // None, after a tip, when nothing can go out.
 std::unique_ptr<FirmwareUpgrade> UpgradePanel::Begin(const UpgradePackage& package) const {
     const PackageInfo& firmware = package.PackageInfo;
-    if (package.PackageMode == PackageMode::UpgradeFirmware) return UpgradeFirmware(firmware);
+    if (package.PackageMode == PackageMode::UpgradeFirmware) return UpgradeFirmware();
     if (package.PackageMode == PackageMode::BatchUpgradeFirmware) {
         auto swarm = std::make_unique<SwarmUpgrade>(firmware);
         if (swarm->ConfirmBatchUpgradeFirmware()) return swarm;
@@ -36,9 +35,16 @@ std::unique_ptr<FirmwareUpgrade> UpgradePanel::Begin(const UpgradePackage& packa
     return {};
 }
 
-std::unique_ptr<FirmwareUpgrade> UpgradePanel::UpgradeFirmware(const PackageInfo& firmware) const {
-    if (!m_Drone.Link()) ShowTip("Upgrade.DroneLost");
-    if (!m_Drone.LinkOnGround()) return {};
+// While the offer showed, a newer firmware may have come here, and the drone may have got one.
+std::unique_ptr<FirmwareUpgrade> UpgradePanel::UpgradeFirmware() const {
+    const ExternalDataComponent& data = GameEntry::ExternalData();
+    const PackageInfo firmware = data.LocalFirmwareInfo().ToPackageInfo();
+    const auto plane = m_Drone.LinkOnGround();
+    if (!plane || RefuseWithoutImage(data.LocalPilotFirmwarePath(), firmware)) return {};
+    if (!ChosenNeedsFirmware(*plane, firmware.version)) {
+        ShowTip("12314");
+        return {};
+    }
     auto drone = std::make_unique<DroneUpgrade>(firmware, m_Drone);
     drone->onNotSent.ListenTo([] { ShowTip("12332"); });
     return drone;

@@ -1,7 +1,7 @@
 #pragma once
-#include "maintenance/ChosenDrone.h"
 #include "maintenance/firmware/FirmwareUpgrade.h"
 #include "maintenance/firmware/UpgradeJob.h"
+#include "piloting/settings/ChosenDrone.h"
 
 // Shows how the firmware at hand gets to the drone that was linked when the offer came up, to all drones, or to the
 // base stations.
@@ -20,7 +20,7 @@ public:
 private:
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     std::unique_ptr<FirmwareUpgrade> Begin(const UpgradePackage& package) const;
-    std::unique_ptr<FirmwareUpgrade> UpgradeFirmware(const PackageInfo& firmware) const;
+    std::unique_ptr<FirmwareUpgrade> UpgradeFirmware() const;
     QString ProgressText() const;
     QString FailedDronesText() const;
 

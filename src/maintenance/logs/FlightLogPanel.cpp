@@ -25,6 +25,7 @@ FlightLogPanel::FlightLogPanel(FormLogic& form)
 void FlightLogPanel::InitFlightLogItems() {
     m_Request.Stop();
     m_Logs.Show({}, true);
+    m_Drone = ChosenDrone();
     const auto plane = GameEntry::DroneMgr().LinkedPlane();
     ShowNotice(plane ? "" : "12311");
     if (plane) m_Request = Start(LoadFlightLogs(plane->IPAddressString()));
@@ -45,8 +46,8 @@ void FlightLogPanel::UpdateFlightLogInfoList(const QByteArray& body, const QStri
         const std::optional<OrderedJson> json = ParseJson(body, &error);
         if (!json) throw JsonError(error.toStdString());
         for (const LogInfo& log : FromJson<LogInfoList>(*json).loglist) {
-            // Its name becomes that of a file here.
-            if (IsPlainFileName(log.name)) logs.push_back(log.ConvertLogInfo(droneAddress));
+            const bool canBeKept = !log.name.isEmpty() && IsPlainFileName(LocalName(log));
+            if (canBeKept) logs.push_back(log.ConvertLogInfo(droneAddress));
         }
     } catch (const JsonError& error) {
         Log::Error(Format("The list of flight logs can't be read: {0}", QString::fromUtf8(error.what())));
@@ -65,7 +66,7 @@ QString FlightLogPanel::LogFolder() { return GameEntry::ExternalData().UserFolde
 void FlightLogPanel::ShowLog(Widget& cell, const LogInfo& log) {
     cell.Find<Label>("m_LogNameText")->SetText(log.name);
     cell.Find<Label>("m_LogDateTimeText")->SetText(log.date + "    " + log.size);
-    const QString path = LocalPath(log);
+    const QString path = LogFolder() + LocalName(log);
     cell.Set("downloadMode", QFile::exists(path) ? 2 : m_Downloads.IsRunning(path) ? 1 : 0);
     cell.Find<Button>("m_BackgroundButton")->onClick.ListenTo([] {
         Device::Current().OpenFolder(FolderUtility::SharedPath(LogFolder()));

@@ -3,6 +3,7 @@
 #include "engine/ui/RecordList.h"
 #include "maintenance/logs/LogInfo.h"
 #include "piloting/gallery/MediaDownloads.h"
+#include "piloting/settings/ChosenDrone.h"
 
 // The flight logs of the linked drone, of which the user keeps single ones on this device.
 class FlightLogPanel : public Panel {
@@ -19,8 +20,10 @@ private:
     void OnDownloadEnded(const QString& filePath);
 
     static QString LogFolder();  // of the user
-    static QString LocalPath(const LogInfo& log) { return LogFolder() + log.name; }
+    // Drones give their logs the same names.
+    QString LocalName(const LogInfo& log) const { return m_Drone.SN() + '_' + log.name; }
 
+    ChosenDrone m_Drone;  // whose logs show
     RecordList<LogInfo> m_Logs;
     MediaDownloads m_Downloads;  // they go on when the screen closes
     RoutineHandle m_Request;

@@ -11,7 +11,7 @@
 
 static constexpr int SecondsBetweenSurveys = 15;
 
-APWiFiChannelPanel::APWiFiChannelPanel(FormLogic& form, DroneAnswers<mavlink_plane_ack_t>& planeAckListener)
+APWiFiChannelPanel::APWiFiChannelPanel(FormLogic& form, PlaneAckListener& planeAckListener)
     : Panel(form, *form.Root()->Find<Widget>("m_APWiFiChannelPanel")),
       m_Channels(*Find<ScrollView>("m_ChannelScrollView"),
                  [this](Widget& cell, const ChannelInfo& info) {
@@ -51,7 +51,7 @@ void APWiFiChannelPanel::OnUpdate(float, float) {
     const WiFiBand* band = WiFiBand::OfLinkedDrone();
     Find<Label>("m_PilotNameText")->SetText(plane ? "Tavi-" + plane->SN() : QString());
     Find<Label>("m_BandText")->SetText(band ? band->name : "");
-    if (m_SurveyedBand && m_SurveyedBand != band) {
+    if (m_SurveyedBand && (m_SurveyedBand != band || !m_Drone.IsCurrent())) {
         m_SurveyedBand = nullptr;
         m_FullChannelStrength.clear();
         m_Channels.Show({});
@@ -71,6 +71,7 @@ void APWiFiChannelPanel::ShowDiagnosis() const {
 
 void APWiFiChannelPanel::Refresh() {
     m_SurveyTime = SteadySeconds();
+    m_Drone = ChosenDrone();
     m_SurveyedBand = nullptr;
     m_PilotCurrentChannel = 0;
     m_FullChannelStrength.clear();
@@ -82,7 +83,10 @@ void APWiFiChannelPanel::Refresh() {
 Routine APWiFiChannelPanel::Survey() {
     auto* overlay = Find<Widget>("m_RefreshingPanel");
     overlay->SetActive(true);
-    m_PlaneAckExtendListener.Await([this](const auto& answer) { ShowSurvey(answer); }).GetWiFiChannelStrength();
+    GameEntry::DroneMgr()
+        .LinkedManager()
+        .Await(m_PlaneAckExtendListener, [this](const auto& answer) { ShowSurvey(answer); })
+        .GetWiFiChannelStrength();
     co_await RealSeconds(3);  // long enough to read what is going on
     co_await WithTimeout(12, Until([this] { return m_SurveyedBand || !GameEntry::DroneMgr().LinkedPlane(); }));
     overlay->SetActive(false);
@@ -122,7 +126,7 @@ Routine APWiFiChannelPanel::SwitchChannel(uint8_t channel) {
         Log::Info(Format("切换飞机信道的结果: {0}, t.result: {1}", answer.result == 1, answer.result));
         m_SwitchResult = answer.result;
     };
-    m_PlaneAckListener.Await(note).SetWiFiChannelMode(true, channel);
+    GameEntry::DroneMgr().LinkedManager().Await(m_PlaneAckListener, note).SetWiFiChannelMode(true, channel);
     co_await RealSeconds(3);  // that the network needs to settle
     co_await WithTimeout(3, Until([this] { return m_SwitchResult.has_value(); }));
     ShowSwitch(m_SwitchResult == 1 ? SwitchState::Switched : SwitchState::Failed);

@@ -1,15 +1,17 @@
 #pragma once
 #include "engine/ui/FormLogic.h"
 #include "engine/ui/RecordList.h"
+#include "link/command/LinkedManager.h"
 #include "maintenance/wifi/ChannelInfo.h"
-#include "maintenance/wifi/DroneAnswers.h"
+#include "piloting/settings/ChosenDrone.h"
 
 struct WiFiBand;
 
 // Lets the linked drone look which Wi-Fi channels are good, and moves its own network to one of them.
 class APWiFiChannelPanel : public Panel {
 public:
-    APWiFiChannelPanel(FormLogic& form, DroneAnswers<mavlink_plane_ack_t>& planeAckListener);
+    using PlaneAckListener = CommunicationMgr::MavLinkKeyListener<mavlink_plane_ack_t>;
+    APWiFiChannelPanel(FormLogic& form, PlaneAckListener& planeAckListener);
 
     void OpenAPWiFiChannelPanel();
     void CloseAPWiFiChannelPanel() { SetActive(false); }
@@ -34,11 +36,13 @@ private:
     void ShowSwitch(SwitchState state);
 
     std::optional<double> m_SurveyTime;        // of the latest
+    ChosenDrone m_Drone;                       // that was asked for it
     const WiFiBand* m_SurveyedBand = nullptr;  // none until there is a result
     uint8_t m_PilotCurrentChannel = 0;
     QString m_FullChannelStrength;  // for developers
     std::optional<uint8_t> m_SwitchResult;
     RecordList<ChannelInfo> m_Channels;
-    DroneAnswers<mavlink_plane_ack_t>& m_PlaneAckListener;  // shared with all that is answered under the same code
-    DroneAnswers<mavlink_plane_ack_extend_t> m_PlaneAckExtendListener;
+    PlaneAckListener& m_PlaneAckListener;  // shared with all that is answered under the same code
+    CommunicationMgr::MavLinkKeyListener<mavlink_plane_ack_extend_t> m_PlaneAckExtendListener{
+        &mavlink_plane_ack_extend_t::cmd, true, true};
 };

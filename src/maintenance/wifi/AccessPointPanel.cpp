@@ -6,8 +6,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
 #include "link/Choices.h"
-#include "maintenance/ChosenDrone.h"
 #include "maintenance/wifi/WiFiTips.h"
+#include "piloting/settings/ChosenDrone.h"
 #include "piloting/settings/DroneInFlight.h"
 
 static constexpr SettingKey<bool> WiFiHighBand{"WiFiHighBand", true};  // of the drone that was linked last
@@ -25,7 +25,9 @@ AccessPointPanel::AccessPointPanel(FormLogic& form)
       m_ModifyAPWiFiPanel(form),
       m_APWiFiChannelPanel(form, m_PlaneAckListener),
       m_WiFiBroadcastButton(Find<Toggle>("m_WiFiBroadcastButton")) {
-    OnClick("m_APWiFiButton", [this] { m_ModifyAPWiFiPanel.ShowOrHide(true); });
+    OnClick("m_APWiFiButton", [this] {
+        if (!RefuseWithoutDroneOnGround()) m_ModifyAPWiFiPanel.ShowOrHide(true);
+    });
     m_WiFiBroadcastButton->onValueChanged.ListenTo([this](bool isOn) { OnWiFiBroadcastButtonClickEvent(isOn); });
     OnClick("m_WiFi24GBandButton", [this] { AskForBand(On24GHz, Text("12234")); });
     OnClick("m_WiFi52GBandButton", [this] { AskForBand(On52GHz, Text("12233", 5.2)); });
@@ -82,7 +84,7 @@ void AccessPointPanel::OnWiFiBroadcastButtonClickEvent(bool isOn) {
         const uint8_t result = answer.result > 2 ? 0 : answer.result;
         ShowWiFiTip(result, {"90047", "90048", "90049"});
     };
-    m_PlaneAckListener.Await(tell).WiFiBroadcast(isOn);
+    GameEntry::DroneMgr().LinkedManager().Await(m_PlaneAckListener, tell).WiFiBroadcast(isOn);
 }
 
 void AccessPointPanel::AskForBand(uint8_t mode, const QString& question) {
@@ -92,7 +94,7 @@ void AccessPointPanel::AskForBand(uint8_t mode, const QString& question) {
         const auto plane = drone.LinkOnGround();
         if (!plane) return;
         ShowHighBand(isHigh);
-        m_PlaneAckListener.Forget(MAV_PLANE_CMD_WIFI_MODE);  // the broadcast switch has the same
+        m_PlaneAckListener.RemoveListen(MAV_PLANE_CMD_WIFI_MODE);  // the broadcast switch has the same
         plane->TCP_SendML(CommunicationMgr::MavLink::Plane_Cmd_SwitchWiFiBand(mode, plane->PlaneID()));
     });
 }

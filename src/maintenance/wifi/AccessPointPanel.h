@@ -20,7 +20,7 @@ private:
     void AskForBand(uint8_t mode, const QString& question);
     void OnSwitchChannelButtonClickEvent();
 
-    DroneAnswers<mavlink_plane_ack_t> m_PlaneAckListener;
+    CommunicationMgr::MavLinkKeyListener<mavlink_plane_ack_t> m_PlaneAckListener{&mavlink_plane_ack_t::cmd, true, true};
     ModifyAPWiFiPanel m_ModifyAPWiFiPanel;
     APWiFiChannelPanel m_APWiFiChannelPanel;
     Toggle* m_WiFiBroadcastButton;

@@ -23,8 +23,8 @@ DeviceWiFiPanel::DeviceWiFiPanel(FormLogic& form)
 }
 
 void DeviceWiFiPanel::Initialize() {
-    m_PlaneAckListener.emplace();
-    m_PlaneAckExtendListener.emplace();
+    m_PlaneAckListener.emplace(&mavlink_plane_ack_t::cmd, true, true);
+    m_PlaneAckExtendListener.emplace(&mavlink_plane_ack_extend_t::cmd, true, true);
     Find<Widget>("m_SwitchSTAModeButton")->SetActive(GameEntry::DroneMgr().DeveloperMode());
 }
 
@@ -34,6 +34,7 @@ void DeviceWiFiPanel::Shutdown() {
 }
 
 void DeviceWiFiPanel::ShowRouter(const QString& name, const QString& password) {
+    m_Drone = ChosenDrone();
     m_RouteNameInputField->SetText(name);
     m_RoutePwdInputField->SetText(password);
 }
@@ -46,18 +47,25 @@ void DeviceWiFiPanel::OnGetWiFiButtonClickEvent() {
         const QStringList parts = answer.extend.ToText().split('|');
         if (parts.size() > 1) ShowRouter(parts[0], parts[1]);
     };
-    m_PlaneAckExtendListener->Await(show).GetRouteInfo(0);
+    GameEntry::DroneMgr().LinkedManager().Await(*m_PlaneAckExtendListener, show).GetRouteInfo(0);
 }
 
 void DeviceWiFiPanel::OnModifyWiFiButtonClickEvent() {
     const QString name = m_RouteNameInputField->Text(), password = m_RoutePwdInputField->Text();
-    if (name.isEmpty() || password.isEmpty() || RefuseInFlight()) return;
+    if (name.isEmpty() || password.isEmpty() || m_Drone.RefuseAnother() || RefuseInFlight()) return;
+    const auto answered = [this](const mavlink_plane_ack_t& answer) {
+        ShowWiFiTip(answer.result);
+        if (answer.result) m_Drone = ChosenDrone(QString());  // the next drone may have the same router
+    };
     constexpr uint8_t Router = 2;
-    m_PlaneAckListener->Await([](const auto& answer) { ShowWiFiTip(answer.result); })
+    GameEntry::DroneMgr()
+        .LinkedManager()
+        .Await(*m_PlaneAckListener, answered)
         .UpdateWiFiNameOrPassword(Router, name, password);
 }
 
 void DeviceWiFiPanel::SwitchMode(uint8_t mode, const std::array<const char*, 3>& tips) {
     if (RefuseInFlight()) return;
-    m_PlaneAckListener->Await([tips](const auto& answer) { ShowWiFiTip(answer.result, tips); }).SwitchWiFiBand(mode);
+    const auto answered = [tips](const mavlink_plane_ack_t& answer) { ShowWiFiTip(answer.result, tips); };
+    GameEntry::DroneMgr().LinkedManager().Await(*m_PlaneAckListener, answered).SwitchWiFiBand(mode);
 }

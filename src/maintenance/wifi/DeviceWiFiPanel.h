@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/ui/FormLogic.h"
-#include "maintenance/wifi/DroneAnswers.h"
+#include "link/command/LinkedManager.h"
+#include "piloting/settings/ChosenDrone.h"
 
 class InputField;
 
@@ -21,6 +22,7 @@ private:
 
     InputField* m_RouteNameInputField;
     InputField* m_RoutePwdInputField;
-    std::optional<DroneAnswers<mavlink_plane_ack_t>> m_PlaneAckListener;
-    std::optional<DroneAnswers<mavlink_plane_ack_extend_t>> m_PlaneAckExtendListener;
+    ChosenDrone m_Drone;  // for which the fields were opened; with none, what stands there is for any
+    std::optional<CommunicationMgr::MavLinkKeyListener<mavlink_plane_ack_t>> m_PlaneAckListener;
+    std::optional<CommunicationMgr::MavLinkKeyListener<mavlink_plane_ack_extend_t>> m_PlaneAckExtendListener;
 };

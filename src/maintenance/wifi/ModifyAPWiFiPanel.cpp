@@ -33,8 +33,7 @@ void ModifyAPWiFiPanel::ShowOrHide(bool active) {
 void ModifyAPWiFiPanel::OnConfirmModifyWiFiButtonClickEvent() {
     const QString name = m_APWiFiNameInputField->Text(), password = m_APWiFiPasswordInputField->Text();
     constexpr int ShortestPassword = 8;
-    if (ChosenDrone().SN() != m_Drone.SN()) return GameEntry::ShowMessageMgr().ShowBlackTip_L("Upgrade.DroneLost");
-    if (RefuseInFlight()) return;
+    if (m_Drone.RefuseAnother() || RefuseInFlight()) return;
     if (name.isEmpty() || password.isEmpty()) return ShowTip("12227");
     if (password.size() < ShortestPassword) return ShowTip("12225");
 
@@ -45,6 +44,9 @@ void ModifyAPWiFiPanel::OnConfirmModifyWiFiButtonClickEvent() {
         if (plane) plane->TCP_SendML(CommunicationMgr::MavLink::Plane_Cmd_SHUTDOWN_REBOOT(Reboot, plane->PlaneID()));
     };
     constexpr uint8_t OwnNetwork = 1;
-    m_PlaneAckListener.Await(restart).UpdateWiFiNameOrPassword(OwnNetwork, "Tavi-" + name, password);
+    GameEntry::DroneMgr()
+        .LinkedManager()
+        .Await(m_PlaneAckListener, restart)
+        .UpdateWiFiNameOrPassword(OwnNetwork, "Tavi-" + name, password);
     ShowOrHide(false);
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/FormLogic.h"
-#include "maintenance/ChosenDrone.h"
-#include "maintenance/wifi/DroneAnswers.h"
+#include "link/command/LinkedManager.h"
+#include "piloting/settings/ChosenDrone.h"
 
 class InputField;
 
@@ -18,5 +18,5 @@ private:
     ChosenDrone m_Drone;  // for which it has opened
     InputField* m_APWiFiNameInputField;
     InputField* m_APWiFiPasswordInputField;
-    DroneAnswers<mavlink_plane_ack_t> m_PlaneAckListener;
+    CommunicationMgr::MavLinkKeyListener<mavlink_plane_ack_t> m_PlaneAckListener{&mavlink_plane_ack_t::cmd, true, true};
 };

@@ -24,6 +24,7 @@ ButtonBase {
     }
     Picture {
         id: icon
+        visible: source !== ""
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: root.hasText ? 14 : (parent.height - height) / 2 }
         width: Style.icon
         height: Style.icon

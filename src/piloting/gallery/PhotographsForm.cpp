@@ -55,6 +55,7 @@ void PhotographsForm::OnInit(std::any userData) {
     m_GarbagePanel->SelectMediaEvent.ListenTo([this](bool selectAll) { OnGarbagePanelSelectMediaEvent(selectAll); });
     m_GarbagePanel->RefreshToggleEvent.ListenTo([this](bool active) { OnGarbagePanelRefreshToggleEvent(active); });
     m_GarbagePanel->DeleteMediaEvent.ListenTo([this] {
+        if (m_Drone.RefuseAnother()) return;
         std::vector<SnapInfo> selected;
         for (const auto& [name, snapInfo] : ToggleOnSnapInfoDict) selected.push_back(snapInfo);
         std::erase_if(SnapInfos, [this](const SnapInfo& snapInfo) { return IsSelected(snapInfo); });
@@ -63,7 +64,7 @@ void PhotographsForm::OnInit(std::any userData) {
         m_ListRequest = Start(DeleteSelectedPhotoItems(selected));
     });
     m_PhotoScrollView->AtBottomEvent.ListenTo([this] {
-        if (!m_Linked || m_ListRequest.IsRunning()) return;
+        if (!IsOnDrone() || m_ListRequest.IsRunning()) return;
         Log::Info(Format("循环列表拖拽到底部的事件!{0:HH:mm:ss:fff}", QDateTime::currentDateTime()));
         LoadLinkedPlaneMediaInfo();
     });
@@ -96,7 +97,7 @@ void PhotographsForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
     m_PhotoScrollView->FitTo(*m_ListArea);
     const bool isBusy = m_SynchingOniOS || m_EditorPanel->Active() || IsSelecting();
-    if (m_Linked == DroneAddress().isEmpty() && !isBusy) UpdateAerialBattleAndPictureButtonSprite(m_CurrentMode);
+    if (!m_Drone.IsCurrent() && !isBusy) UpdateAerialBattleAndPictureButtonSprite(m_CurrentMode);
     m_iOSSyncButton->SetAnchoredPosition({IsSelecting() ? -220.0 : -60.0, -60});
 }
 
@@ -111,8 +112,8 @@ void PhotographsForm::UpdateAerialBattleAndPictureButtonSprite(PhotoMode selecte
     m_CurrentMode = selectedMode;
     for (size_t page = 0; page < m_PageButtons.size(); ++page)
         m_PageButtons[page]->Set("chosen", PhotoMode(page) == selectedMode);
-    m_Linked = !DroneAddress().isEmpty();
-    m_SourcePanel->Set("onDrone", m_Linked);
+    m_Drone = ChosenDrone();
+    m_SourcePanel->Set("onDrone", IsOnDrone());
     m_NextPage = 0;
     ToggleOnSnapInfoDict.clear();
     SnapInfos.clear();
@@ -122,7 +123,7 @@ void PhotographsForm::UpdateAerialBattleAndPictureButtonSprite(PhotoMode selecte
     m_EmptyPhotoRect->SetActive(false);
     m_RefreshingPanel->SetActive(false);
     m_ListRequest.Stop();
-    m_Linked ? LoadLinkedPlaneMediaInfo() : LoadLocalDownloadedFiles();
+    IsOnDrone() ? LoadLinkedPlaneMediaInfo() : LoadLocalDownloadedFiles();
 }
 
 void PhotographsForm::LoadLinkedPlaneMediaInfo() {
@@ -241,7 +242,7 @@ static Routine AllAnswered(std::shared_ptr<size_t> answers, size_t count, double
 // Both here and on the drone. One that doesn't answer is not waited for much longer; what it kept shows again.
 Routine PhotographsForm::DeleteSelectedPhotoItems(std::vector<SnapInfo> selected) {
     m_RefreshingPanel->SetActive(true);
-    const bool isOnDrone = m_Linked && m_CurrentMode != PhotoMode::Battle;
+    const bool isOnDrone = IsOnDrone() && m_CurrentMode != PhotoMode::Battle;
     const auto answers = std::make_shared<size_t>(isOnDrone ? 0 : selected.size());
     const auto address = m_CurrentMode == PhotoMode::Aerial ? CommunicationMgr::HTTP::DeleteVideoAddress
                                                             : CommunicationMgr::HTTP::DeletePictureAddress;
@@ -253,7 +254,7 @@ Routine PhotographsForm::DeleteSelectedPhotoItems(std::vector<SnapInfo> selected
                                          [answers](const HttpReply&) { ++*answers; });
         }
     }
-    const double delay = m_Linked ? m_DelayRefreshMaxTime : m_DeleteMinWaitTime;
+    const double delay = IsOnDrone() ? m_DelayRefreshMaxTime : m_DeleteMinWaitTime;
     co_await WithTimeout(m_DeleteMaxWaitTime, AllAnswered(answers, selected.size(), delay));
     UpdateAerialBattleAndPictureButtonSprite(m_CurrentMode);
 }

@@ -4,6 +4,7 @@
 #include "piloting/gallery/MediaDownloads.h"
 #include "piloting/gallery/PhotoScrollView.h"
 #include "piloting/gallery/PreviewPanel.h"
+#include "piloting/settings/ChosenDrone.h"
 
 // The gallery of photos and films: those on the linked drone or, without one, those fetched to this device.
 class PhotographsForm : public UGuiForm {
@@ -28,6 +29,7 @@ public:
 private:
     static constexpr double m_DelayRefreshMaxTime = 2, m_DeleteMinWaitTime = 1, m_DeleteMaxWaitTime = 10;  // seconds
 
+    bool IsOnDrone() const { return !m_Drone.SN().isEmpty(); }
     void UpdateAerialBattleAndPictureButtonSprite(PhotoMode selectedMode);
     void LoadLinkedPlaneMediaInfo();
     void LoadLocalDownloadedFiles();
@@ -63,6 +65,6 @@ private:
     std::map<QString, SnapInfo> ToggleOnSnapInfoDict;  // those selected, by name
     int m_NextPage = 0;                                // of the drone's list
     RoutineHandle m_ListRequest;
-    bool m_Linked = false;  // a drone was, when the page was loaded
+    ChosenDrone m_Drone;  // whose page shows; with none, that of this device
     bool m_SynchingOniOS = false;
 };

@@ -10,7 +10,7 @@
 #include "cloud/packets/PackagePackets.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
-#include "link/DroneManager.h"
+#include "maintenance/firmware/UpgradeChecks.h"
 #include "shell/menu/MenuForm.h"
 
 #include <QtConcurrentRun>
@@ -18,7 +18,6 @@
 void UpgradeOffers::Start() {
     GameEntry::Event().Subscribe(this, &UpgradeOffers::OnGetInstallPackageResponse);
     GameEntry::Event().Subscribe(this, &UpgradeOffers::OnGetFirmwareResponse);
-    m_LookedAt.reset();
     HttpComponent& http = GameEntry::Http();
     if (!http.IgnoreUpgradeSoftware) http.AddWebRequest(GetInstallPackageRequest(), this);
     if (!http.IgnoreDownloadFirmware) http.AddWebRequest(GetFirmwareRequest(), this);
@@ -55,28 +54,26 @@ void UpgradeOffers::OnGetFirmwareResponse(const EventSender&, const GetFirmwareR
 }
 
 Routine UpgradeOffers::OfferFirmware(FirmwareInfo firmware) {
-    const QString image = GameEntry::ExternalData().LocalPilotFirmwarePath();
-    const bool isDownloaded = co_await QtConcurrent::run(FileUtility::CheckFullFile, image, firmware.md5.toLower());
+    const ExternalDataComponent& data = GameEntry::ExternalData();
+    const QString md5 = firmware.md5.toLower();
+    const bool hasImage = co_await QtConcurrent::run(FileUtility::CheckFullFile, data.LocalPilotFirmwarePath(), md5);
+    const bool isDownloaded = hasImage && data.LocalFirmwareInfo().FirmwareMD5Info == md5;
     GameEntry::Http().IgnoreDownloadFirmware = isDownloaded;
     if (!isDownloaded) Offer(PackageMode::DownloadFirmware, firmware);
 }
 
-// Once for each drone that is linked while the menu is open.
+// What is here is offered to each drone once, until the user answers. It never waits in the queue: whatever stands
+// there may bring a newer firmware, and another drone may be linked by then.
 void UpgradeOffers::CheckPilotFirmwareVersion() {
     const auto drone = GameEntry::DroneMgr().LinkedPlane();
-    if (!drone || drone == m_LookedAt.lock() || GameEntry::Http().IgnoreUpgradeFirmware || m_Form.IsCover) return;
+    const bool isAnswered = drone == GameEntry::Http().IgnoreUpgradeFirmware.lock();
+    if (!drone || isAnswered || !m_UpgradePackageQueue.empty()) return;
     const LocalFirmwareInfo& local = GameEntry::ExternalData().LocalFirmwareInfo();
     const bool isDownloaded =
         !local.FirmwareFileName.isEmpty() && local.FirmwareFullSize > 0 && !local.FirmwareVersion.isEmpty();
-    const bool hasReported = drone->SystemVersion() || drone->FirmwareVersion();
-    if (!isDownloaded || !hasReported) return;
-
-    const bool isNeeded = UpgradeRules::NeedsFirmware(
-        UpgradeRules::CompactVersion(drone->SystemVersion(), drone->FirmwareVersion()),
-        UpgradeRules::CompactVersion(local.FirmwareVersion), GameEntry::DroneMgr().DeveloperMode());
-    GameEntry::Http().IgnoreUpgradeFirmware = !isNeeded;
-    m_LookedAt = drone;
-    if (isNeeded) Offer(PackageMode::UpgradeFirmware, local.ToPackageInfo());
+    const bool hasVersion = drone->SystemVersion() || drone->FirmwareVersion();
+    if (isDownloaded && hasVersion && NeedsFirmware(*drone, local.FirmwareVersion))
+        Open({local.ToPackageInfo(), PackageMode::UpgradeFirmware, &m_Form});
 }
 
 void UpgradeOffers::Offer(PackageMode mode, const PackageInfo& package) {
@@ -84,10 +81,11 @@ void UpgradeOffers::Offer(PackageMode mode, const PackageInfo& package) {
 }
 
 void UpgradeOffers::OpenUpgradeFormWhenDequeue() {
-    const bool mayOpen = !m_UpgradePackageQueue.empty() && !m_Form.IsCover && !m_Form.ClosingForm &&
-                         !GameEntry::Http().LoginInvalid && UIExtension::IsBuilt(UIFormId::UpgradeForm);
-    // None opens while another one is open or loading: the job then waits for its turn.
-    if (mayOpen && UIExtension::OpenUIForm(UIFormId::UpgradeForm, m_UpgradePackageQueue.front())) {
-        m_UpgradePackageQueue.pop_front();
-    }
+    if (!m_UpgradePackageQueue.empty() && Open(m_UpgradePackageQueue.front())) m_UpgradePackageQueue.pop_front();
+}
+
+// None opens while another one is open or loading: the job then waits for its turn.
+bool UpgradeOffers::Open(const UpgradePackage& job) const {
+    return !m_Form.IsCover && !GameEntry::Http().LoginInvalid && UIExtension::IsBuilt(UIFormId::UpgradeForm) &&
+           UIExtension::OpenUIForm(UIFormId::UpgradeForm, job);
 }

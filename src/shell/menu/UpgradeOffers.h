@@ -8,7 +8,6 @@ struct EventSender;
 class MenuForm;
 struct GetFirmwareResponse;
 struct GetInstallPackageResponse;
-class LinkedPlane;
 
 // What the menu offers to upgrade: it asks the cloud whenever the menu opens, looks at each drone that is linked, and
 // opens the upgrade form for one job after the other.
@@ -27,9 +26,9 @@ private:
     Routine OfferFirmware(FirmwareInfo firmware);
     void CheckPilotFirmwareVersion();
     void OpenUpgradeFormWhenDequeue();
+    bool Open(const UpgradePackage& job) const;
     void Offer(PackageMode mode, const PackageInfo& package);
 
     MenuForm& m_Form;
     std::deque<UpgradePackage> m_UpgradePackageQueue;
-    std::weak_ptr<LinkedPlane> m_LookedAt;  // the latest drone whose firmware was
 };

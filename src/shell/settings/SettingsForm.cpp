@@ -3,7 +3,7 @@
 #include "base/forms/Ask.h"
 #include "base/states/ApplicationState.h"
 #include "engine/ui/Button.h"
-#include "maintenance/ChosenDrone.h"
+#include "piloting/settings/ChosenDrone.h"
 #include "piloting/settings/DroneInFlight.h"
 
 void SettingsForm::OnInit(std::any userData) {

@@ -12,8 +12,9 @@ using PlaneAckListener = CommunicationMgr::MavLinkKeyListener<mavlink_plane_ack_
 
 class MavLinkKeyListenerTest : public testing::Test {
 protected:
-    void Answer(uint8_t cmd) {
-        m_Messages.ReceveMavlinkMsgBytes(MavlinkCUtil::GenerateMAVLinkPacket(mavlink_plane_ack_t{.cmd = cmd}, 1), {});
+    void Answer(uint8_t cmd, const EndPoint& sender = {}) {
+        const QByteArray packet = MavlinkCUtil::GenerateMAVLinkPacket(mavlink_plane_ack_t{.cmd = cmd}, 1);
+        m_Messages.ReceveMavlinkMsgBytes(packet, sender);
     }
     auto Note(const std::string& name) {
         return [this, name](const mavlink_plane_ack_t& ack) { m_Heard.push_back(name + std::to_string(ack.cmd)); };
@@ -36,6 +37,17 @@ TEST_F(MavLinkKeyListenerTest, BringsEachAnswerToTheLatestCallbackOfItsKey) {
     screen.RemoveListen(5);
     Answer(5);
     EXPECT_EQ(m_Heard.size(), 3u);
+}
+
+TEST_F(MavLinkKeyListenerTest, WaitsForTheDroneThatWasAsked) {
+    PlaneAckListener listener(&mavlink_plane_ack_t::cmd, true, false);
+    const QHostAddress asked("192.168.1.2");
+    const auto note = [this](const mavlink_plane_ack_t&, const EndPoint& sender) {
+        m_Heard.push_back(sender.address.toString().toStdString());
+    };
+    listener.Listen(5, note, asked);
+    for (const char* sender : {"192.168.1.3", "192.168.1.2", "192.168.1.2"}) Answer(5, {QHostAddress(sender), 1});
+    EXPECT_THAT(m_Heard, ElementsAre("192.168.1.2"));
 }
 
 TEST_F(MavLinkKeyListenerTest, ACallbackForOneAnswerMayAwaitTheNext) {

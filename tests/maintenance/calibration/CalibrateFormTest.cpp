@@ -57,6 +57,19 @@ TEST_F(CalibrateFormTest, BeginsAnewAfterEachFailure) {
     }
 }
 
+TEST_F(CalibrateFormTest, HearsItsOwnDroneAlone) {
+    GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Formation);  // in which several are linked
+    TestDrone drone(m_Application);
+    drone.Ignore(CalibrateAccelerometer);
+    OpenForm();
+    TestDrone other(m_Application, {.address = LoopbackAddress(2), .id = 2});
+    Click("m_CalibrateButton");
+    Warn(other, "acc_cal_0_ok");
+    EXPECT_EQ(FacesDone(), 0);
+    Warn(drone, "acc_cal_1_ok");
+    EXPECT_EQ(FacesDone(), 1);
+}
+
 TEST_F(CalibrateFormTest, GoesOnWithItsDroneAfterTheLinkWasLost) {
     TestDrone drone(m_Application);
     OpenForm();

@@ -36,6 +36,20 @@ TEST_F(DeviationFormTest, TellsHowEachAttemptEnds) {
     EXPECT_TRUE(drone.Until([] { return Tip() == Text("12140"); })) << "the drone is lost";
 }
 
+TEST_F(DeviationFormTest, HearsItsOwnDroneAlone) {
+    GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Formation);  // in which several are linked
+    TestDrone other(m_Application, {.address = LoopbackAddress(2), .id = 2}), drone(m_Application);
+    drone.Ignore(CalibrateLevel);
+    Open(UIFormId::DeviationForm);
+    Click("m_CalibrateButton");
+    other.Warn(141);
+    ASSERT_TRUE(other.Until([] { return GameEntry::DroneMgr().StatusTexts().StatusTextId == 141; }));
+    m_Application.Frames(0.1);
+    EXPECT_NE(Tip(), Text("64010"));
+    drone.Warn(141);
+    EXPECT_TRUE(drone.Until([] { return Tip() == Text("64010"); }));
+}
+
 TEST_F(DeviationFormTest, StaysOnTheGroundWhileItCalibrates) {
     TestDrone drone(m_Application);
     drone.Ignore(CalibrateLevel);

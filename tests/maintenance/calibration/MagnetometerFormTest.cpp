@@ -22,6 +22,7 @@ TEST_F(MagnetometerFormTest, TurnsTheDroneLevelAndThenUpright) {
     m_Application.SavePicture("Magnetometer");
     ASSERT_TRUE(drone.Until([&] { return Shows("m_CalibrateButton"); }));
     EXPECT_EQ(Tip(), Text("64007"));
+    EXPECT_EQ(TextOf("m_TipsText"), Text("64007"));
     Click("m_CalibrateButton");
     EXPECT_FALSE(m_Form->IsOpen());
     EXPECT_EQ(drone.TimesHeard(EndCompass), 0);

@@ -28,16 +28,16 @@ protected:
 };
 
 TEST_F(DeviceFormTest, ShowsTheLinkedDroneUntilAnotherIsChosen) {
-    TestDrone drone(m_Application, {.firmwareVersion = 1203});
+    TestDrone drone(m_Application, {.address = LoopbackAddress(3), .firmwareVersion = 1203});
     const auto neighbour = Neighbour(2);
     Open(UIFormId::DeviceForm);
     ASSERT_TRUE(drone.Until([&] { return Rows().size() == 2; }));
-    EXPECT_EQ(Selected(), 0);
+    EXPECT_EQ(Selected(), 0) << "however many others there are";
     EXPECT_EQ(TextIn(0, "m_DroneNameText"), "Tavi-M0001");
     EXPECT_EQ(TextIn(0, "m_DeviceStatusText"), Text("41029"));
     EXPECT_EQ(TextIn(0, "m_FirmwareVersionText"), Text("41020") + "1.2.0.3");
     EXPECT_EQ(TextIn(1, "m_DeviceStatusText"), Text("41030"));
-    EXPECT_EQ(TextIn(1, "m_FirmwareVersionText"), Text("41020") + "0.0.0.0");
+    EXPECT_EQ(TextIn(1, "m_FirmwareVersionText"), "") << "nobody knows it";
     m_Application.SavePicture("Device");
 
     Click(*Rows()[1]);

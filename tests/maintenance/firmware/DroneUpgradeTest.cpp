@@ -141,6 +141,8 @@ TEST_F(DroneUpgradeTest, GoesOnWithADroneThatWasLost) {
         m_Drone.TurnOff();
         ASSERT_TRUE(m_Drone.Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
         EXPECT_TRUE(m_Drone.Until([this] { return MayLeave() && Shows("m_ReUpgradeButton"); }));
+        Click("m_ReUpgradeButton");
+        EXPECT_TRUE(Until([] { return Tip() == Text("Drone.NotConnected", "SIM0001"); }));
         m_Drone.AnswerAsUsual(AcceptFile);
         m_Drone.AnswerAsUsual(CheckFile);
         ASSERT_TRUE(m_Drone.TurnOn());
@@ -207,8 +209,31 @@ TEST_F(DroneUpgradeTest, IsForTheDroneThatTheOfferNames) {
     ASSERT_TRUE(m_Drone.Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
     Click("m_ConfirmButton");
     m_Application.Frame();
-    EXPECT_EQ(Tip(), Text("Upgrade.DroneLost"));
+    EXPECT_EQ(Tip(), Text("Drone.NotConnected", "SIM0001"));
     EXPECT_TRUE(Shows("m_VersionGroup"));
+}
+
+TEST_F(DroneUpgradeTest, LeadsToAnOlderVersionForDevelopersAlone) {
+    m_Drone.State().systemVersion = 1508;
+    m_Drone.State().firmwareVersion = 1161;  // while 1160 is offered
+    ASSERT_TRUE(m_Drone.Until([] { return GameEntry::DroneMgr().LinkedPlane()->FirmwareVersion() == 1161; }));
+    Click("m_ConfirmButton");
+    m_Application.Frame();
+    EXPECT_EQ(Tip(), Text("12314"));
+    EXPECT_TRUE(Shows("m_VersionGroup"));
+    GameEntry::DroneMgr().SetDeveloperMode(true);
+    Click("m_ConfirmButton");
+    EXPECT_TRUE(SaysLater("12330"));
+    EXPECT_EQ(Headers(), 1);
+}
+
+TEST_F(DroneUpgradeTest, BringsWhatHasComeHereSinceTheOffer) {
+    KeepFirmware(SimulatedFirmware{.firmware = 1162}.Image(1000), "1.5.0.8.1.1.6.2");
+    Click("m_ConfirmButton");
+    EXPECT_TRUE(SaysLater("12330"));
+    EXPECT_TRUE(m_Drone.Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
+    m_Drone.Link();
+    EXPECT_EQ(GameEntry::DroneMgr().LinkedPlane()->FirmwareVersion(), 1162);
 }
 
 TEST_F(DroneUpgradeTest, LetsTheUserGoWhenTheDroneStaysSilentAboutIt) {

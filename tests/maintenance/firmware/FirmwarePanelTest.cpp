@@ -73,6 +73,15 @@ TEST_F(FirmwarePanelTest, DoesNotTrustADamagedImage) {
     EXPECT_TRUE(SaysOfDownload("12303", "12315"));
 }
 
+TEST_F(FirmwarePanelTest, FetchesAgainWhatHasComeWithoutItsRecord) {
+    const PackageInfo old = KeepFirmware("old", "1.0");
+    KeepFirmware(m_Newest);
+    ASSERT_TRUE(GameEntry::ExternalData().OverWriteLocalPilotFirmwareInfo(old));  // only the image was replaced
+    SimulatedFirmware().OfferIn(m_Cloud, m_Newest);
+    OpenTab("m_FirmwareButton");
+    EXPECT_TRUE(SaysOfDownload("12304", "12305"));
+}
+
 TEST_F(FirmwarePanelTest, LeavesAFlyingDroneAlone) {
     KeepFirmware(m_Newest);
     TestDrone drone(m_Application);

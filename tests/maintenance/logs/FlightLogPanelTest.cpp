@@ -27,7 +27,8 @@ TEST_F(FlightLogPanelTest, KeepsTheLogOfAFlight) {
     Click("m_FirmwareButton");
     ASSERT_TRUE(drone.Until([this] { return Cells().size() == 1; }));
     Widget& cell = *Cells()[0];
-    const QString log = GameEntry::ExternalData().UserFolder() + "/log/" + cell.Find<Label>("m_LogNameText")->Text();
+    const QString log =
+        GameEntry::ExternalData().UserFolder() + "/log/SIM0001_" + cell.Find<Label>("m_LogNameText")->Text();
     Click(*cell.Find<Button>("m_DownloadButton"));
     EXPECT_TRUE(Until([&] { return cell.property("downloadMode") == 2; }));
     m_Application.SavePicture("Firmware-Logs");

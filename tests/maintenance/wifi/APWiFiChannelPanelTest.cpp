@@ -54,7 +54,8 @@ TEST_F(APWiFiChannelPanelTest, ShowsTheChannelsOfTheBandInUse) {
     EXPECT_EQ(TextOf("m_BandText"), "5.2GHz");
     EXPECT_FALSE(Cells()[1]->Find<Button>("m_ChannelSelectButton")->ActiveInHierarchy());
 
-    drone.EndLink();
+    const TestDrone other(m_Application,
+                          {.address = LoopbackAddress(2), .id = 2, .wifiMode = SimulatedDroneState::On52GHz});
     EXPECT_TRUE(Until([this] { return Rows().empty(); })) << "they are those of a drone that is gone";
 }
 

@@ -45,6 +45,9 @@ TEST_F(AccessPointPanelTest, RenamesTheNetworkAndRestartsTheDrone) {
 }
 
 TEST_F(AccessPointPanelTest, GivesTheNewNameToNoOtherDrone) {
+    Click("m_APWiFiButton");
+    EXPECT_TRUE(Until([] { return Tip() == Text("90019"); }));
+    EXPECT_FALSE(Shows("m_ModifyAPWiFiPanel")) << "or the first drone that is switched on would get it";
     TestDrone drone = DroneOn(State::On58GHz);
     Click("m_APWiFiButton");
     drone.TurnOff();
@@ -53,7 +56,7 @@ TEST_F(AccessPointPanelTest, GivesTheNewNameToNoOtherDrone) {
     Type("m_APWiFiNameInputField", "Hawk");
     Type("m_APWiFiPasswordInputField", "12345678");
     Click("m_ConfirmModifyWiFiButton");
-    EXPECT_TRUE(other.Until([] { return Tip() == Text("Upgrade.DroneLost"); }));
+    EXPECT_TRUE(other.Until([] { return Tip() == Text("Drone.NotConnected", "SIM0001"); }));
     EXPECT_EQ(other.TimesHeard(DroneCommand::SetWifi), 0);
 }
 

@@ -90,6 +90,23 @@ TEST_F(ConnectFormTest, ReadsWhateverTheDroneSaysOfItsRouter) {
     EXPECT_TRUE(Until([] { return Tip() == Text("90027"); }));
 }
 
+TEST_F(ConnectFormTest, TeachesOneDroneAfterTheOtherButNoneByMistake) {
+    TestDrone first(m_Application);
+    OpenDeviceTab();
+    TypeRouter("Gym", "climbing-wall");
+    TestDrone second(m_Application, {.address = LoopbackAddress(2), .id = 2});  // in its place
+    Click("m_ModifyWifiButton");
+    EXPECT_TRUE(Until([] { return Tip() == Text("Drone.NotConnected", "SIM0001"); }));
+
+    first.Link();
+    Click("m_ModifyWifiButton");
+    EXPECT_TRUE(first.Until([] { return Tip() == Text("90029"); }));
+    EXPECT_EQ(second.TimesHeard(DroneCommand::SetWifi), 0);
+    second.Link();
+    Click("m_ModifyWifiButton");
+    EXPECT_TRUE(second.Until([&] { return second.State().router.name == "Gym"; }));
+}
+
 TEST_F(ConnectFormTest, SaysSoWithoutADrone) {
     OpenDeviceTab();
     TypeRouter("Gym", "climbing-wall");

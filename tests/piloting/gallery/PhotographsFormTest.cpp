@@ -72,6 +72,23 @@ TEST_F(PhotographsFormTest, FetchesPhotosFromTheDroneAndDeletesThem) {
     EXPECT_TRUE(QDir(UserFile("picture")).isEmpty());
 }
 
+TEST_F(PhotographsFormTest, DeletesNothingOnceAnotherDroneIsLinked) {
+    TestDrone drone(m_Application);
+    GameEntry::DroneMgr().LinkedManager().PlaneTakePhoto();
+    OpenPage();
+    ASSERT_TRUE(drone.Until([&] { return Cells().size() == 1; }));
+    Click(*Cells()[0]->Find<Button>("m_DownloadButton"));
+    EXPECT_TRUE(drone.Until([&] { return DownloadMode(0) == 2; }));
+    Hold(*Cells()[0]);
+    Click("m_BatchDeleteButton");
+    Click(*Cells()[0]);
+    TestDrone other(m_Application, {.address = LoopbackAddress(2), .id = 2});
+    Click("m_GarbageButton");
+    EXPECT_TRUE(Until([] { return Tip() == Text("Drone.NotConnected", "SIM0001"); }));
+    EXPECT_TRUE(other.Until([&] { return Shows("m_EmptyPhotoRect"); })) << "the other one has none";
+    EXPECT_EQ(QDir(UserFile("picture")).entryList(QDir::Files).size(), 1);
+}
+
 TEST_F(PhotographsFormTest, ShowsTheFilesOfThisDeviceWithoutADrone) {
     QDir().mkpath(UserFile("video"));
     WriteTestFilm(UserFile("video/20240105_093015_2.mp4"), 2);

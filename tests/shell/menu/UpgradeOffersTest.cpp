@@ -3,6 +3,7 @@
 #include "base/BuiltinDataComponent.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
+#include "maintenance/firmware/FirmwareAtHand.h"
 #include "shell/menu/MenuTest.h"
 
 #include <QDir>
@@ -18,6 +19,12 @@ protected:
     }
 
     void Offer(const char* product, const Json& package) { m_Cloud.State().json["packages"][product] = package; }
+
+    // This device has downloaded a firmware.
+    static void Keep(const QString& version) {
+        const PackageInfo firmware{.filename = "Firmware.img", .fullsize = 100, .version = version};
+        ASSERT_TRUE(GameEntry::ExternalData().OverWriteLocalPilotFirmwareInfo(firmware));
+    }
 
     // The job that the upgrade form was opened with, once it is.
     const UpgradePackage* Job() {
@@ -102,25 +109,55 @@ TEST_F(UpgradeOffersTest, DeletesAnEarlierInstallerButNothingElsewhere) {
     }
 }
 
+TEST_F(UpgradeOffersTest, OffersTheDownloadAgainWhoseRecordIsMissing) {
+    bool& isUpToDate = GameEntry::Http().IgnoreDownloadFirmware;
+    GameEntry::Http().IgnoreUpgradeSoftware = true;
+    const PackageInfo old = KeepFirmware("old", "1.0"), newest = KeepFirmware("new");
+    Offer(Firmware, {{"firm", {{"version", "1/5/0/8/1/1/6/0"}, {"md5", newest.md5.toStdString()}}}});
+    EnterMenuAsGuest({UIFormId::UpgradeForm});
+    EXPECT_TRUE(Until([&] { return isUpToDate; }));
+    m_Menu->Close();
+
+    ASSERT_TRUE(GameEntry::ExternalData().OverWriteLocalPilotFirmwareInfo(old));  // only the image was replaced
+    isUpToDate = false;
+    EnterMenuAsGuest({UIFormId::UpgradeForm});
+    ASSERT_TRUE(Until([&] { return Job(); }));
+    EXPECT_EQ(Job()->PackageMode, PackageMode::DownloadFirmware);
+}
+
 TEST_F(UpgradeOffersTest, OffersTheDownloadedFirmwareToEachDroneThatNeedsIt) {
     GameEntry::Http().IgnoreUpgradeSoftware = GameEntry::Http().IgnoreDownloadFirmware = true;
-    FirmwareInfo firmware;
-    firmware.version = "1/5/0/7/1/1/5/1";
-    firmware.filename = "Firmware.img";
-    firmware.fullsize = 100;
-    ASSERT_TRUE(GameEntry::ExternalData().OverWriteLocalPilotFirmwareInfo(firmware));
+    Keep("1/5/0/7/1/1/5/1");
     EnterMenuAsGuest({UIFormId::UpgradeForm});
     EXPECT_FALSE(Job());
-
-    TestDrone upToDate(m_Application, {.firmwareVersion = 1151});
+    const TestDrone upToDate(m_Application, {.firmwareVersion = 1151});
     EXPECT_FALSE(Job());
-    upToDate.TurnOff();
-    EXPECT_TRUE(upToDate.Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
 
-    const TestDrone old(m_Application, {.id = 2});
+    for (const quint16 id : {2, 3}) {  // each in place of the one before
+        const TestDrone old(m_Application, {.address = LoopbackAddress(id), .id = id});
+        ASSERT_TRUE(Job());
+        EXPECT_EQ(Job()->PackageMode, PackageMode::UpgradeFirmware);
+        EXPECT_EQ(Job()->PackageInfo.version, "1.5.0.7.1.1.5.1");
+        GameEntry::Http().IgnoreUpgradeFirmware = GameEntry::DroneMgr().LinkedPlane();  // as the form does
+        StandInForm::Opened(UIFormId::UpgradeForm)->Close();
+        EXPECT_FALSE(Job());
+    }
+}
+
+TEST_F(UpgradeOffersTest, OffersADroneWhatIsHereWhenAllElseIsAnswered) {
+    Offer(Firmware, {{"firm", {{"version", "1/5/0/7/1/1/5/2"}, {"md5", "AB"}}}});
+    Keep("1/5/0/7/1/1/5/1");
+    EnterMenuAsGuest({UIFormId::UpgradeForm});
+    ASSERT_TRUE(HasAnswered(ApplicationAnswer) && HasAnswered(FirmwareAnswer));
+    ASSERT_TRUE(Until([&] { return Job(); }));
+    const TestDrone drone(m_Application);
+    for (int i = 0; i < 2; ++i) {
+        ASSERT_TRUE(Until([&] { return Job(); }));
+        EXPECT_NE(Job()->PackageMode, PackageMode::UpgradeFirmware);
+        if (Job()->PackageMode == PackageMode::DownloadFirmware) Keep("1/5/0/7/1/1/5/2");
+        StandInForm::Opened(UIFormId::UpgradeForm)->Close();
+    }
     ASSERT_TRUE(Job());
     EXPECT_EQ(Job()->PackageMode, PackageMode::UpgradeFirmware);
-    EXPECT_EQ(Job()->PackageInfo.version, "1.5.0.7.1.1.5.1");
-    StandInForm::Opened(UIFormId::UpgradeForm)->Close();
-    EXPECT_FALSE(Job());
+    EXPECT_EQ(Job()->PackageInfo.version, "1.5.0.7.1.1.5.2");
 }

@@ -22,6 +22,7 @@ ButtonBase {
         Picture {
             id: icon
             objectName: "icon"
+            visible: source !== ""
             anchors.centerIn: parent
             width: Style.icon
             height: Style.icon

@@ -1,9 +1,21 @@
-#include "maintenance/ChosenDrone.h"
+#include "piloting/settings/ChosenDrone.h"
 
+#include "base/tips/ShowMessageMgr.h"
 #include "piloting/settings/DroneInFlight.h"
 
-ChosenDrone::ChosenDrone() {
-    if (const auto plane = GameEntry::DroneMgr().LinkedPlane()) m_SN = plane->SN();
+static QString CurrentSN() {
+    const auto plane = GameEntry::DroneMgr().LinkedPlane();
+    return plane ? plane->SN() : QString();
+}
+
+ChosenDrone::ChosenDrone() : m_SN(CurrentSN()) {}
+
+bool ChosenDrone::IsCurrent() const { return CurrentSN() == m_SN; }
+
+bool ChosenDrone::RefuseAnother() const {
+    if (m_SN.isEmpty() || IsCurrent()) return false;
+    TellOfLoss();
+    return true;
 }
 
 std::shared_ptr<LinkedPlane> ChosenDrone::Link() const {
@@ -20,10 +32,17 @@ std::shared_ptr<LinkedPlane> ChosenDrone::Link() const {
 
 std::shared_ptr<LinkedPlane> ChosenDrone::LinkOnGround() const {
     const auto plane = Link();
+    if (!plane) TellOfLoss();
     return RefuseInFlight(plane) ? nullptr : plane;
 }
 
 bool ChosenDrone::HasSent(const EndPoint& sender) const {
     const auto plane = Link();
     return plane && plane->TcpClient().Peer().address == sender.address;
+}
+
+// With its name, since another one may be there.
+void ChosenDrone::TellOfLoss() const {
+    if (m_SN.isEmpty()) return ShowTip("90020");
+    GameEntry::ShowMessageMgr().ShowBlackTip(Text("Drone.NotConnected", m_SN));
 }

@@ -12,13 +12,18 @@ public:
     ChosenDrone();  // the current one
     explicit ChosenDrone(const QString& sn) : m_SN(sn) {}
 
-    const QString& SN() const { return m_SN; }
+    const QString& SN() const { return m_SN; }  // empty: there was none
+    bool IsCurrent() const;                     // commands still go to it, or still to none
+    bool RefuseAnother() const;                 // true, with a tip, when they no longer go to it
+
     std::shared_ptr<LinkedPlane> Link() const;  // none while it isn't linked
-    // For what updates, restarts or shuts it down: none while it flies either, which a tip tells.
+    // For what updates, restarts or shuts it down: none, after a tip, while it isn't linked or flies.
     std::shared_ptr<LinkedPlane> LinkOnGround() const;
     bool HasSent(const EndPoint& sender) const;
 
 private:
-    QString m_SN;                               // empty: there was none
+    void TellOfLoss() const;
+
+    QString m_SN;
     mutable std::weak_ptr<LinkedPlane> m_Link;  // the latest, since some ask for it all the time
 };
