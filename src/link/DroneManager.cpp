@@ -38,6 +38,7 @@ DroneManager::DroneManager(const LinkEnvironment& environment)
       m_SettingsSync(m_Environment, m_Conditions),
       m_Warnings(environment.clock, m_Conditions, m_Tips, m_Tables),
       m_StatusTexts(environment.clock, m_Conditions, m_Tips, m_Tables),
+      m_MissedOrders(environment.clock),
       m_NextSecond(environment.clock.Seconds()) {}
 
 void DroneManager::Update() {
@@ -81,40 +82,35 @@ void DroneManager::Announce(const DeviceNews& news) {
         case DeviceNews::Changed:
             return fire(std::make_unique<OnNetDeviceEventArgs>(news.changes, news.device));
         case DeviceNews::Connected:
-            TellWhatWaits(*news.device);
+            if (const auto plane = LinkedPlane(news.device->SN())) m_MissedOrders.OnLinked(plane);
             m_SettingsSync.SyncSettingDataToLinkedPlane(news.device);
             return fire(std::make_unique<ConnectedDeviceEventArgs>(news.device));
         case DeviceNews::Disconnected:
-            std::erase_if(m_Waiting, [&device = *news.device](const WaitingMessage& message) {
-                return message.sn == device.SN() && message.time < device.LastHeard();
-            });
+            m_MissedOrders.OnLinkEnded(*news.device);
             return fire(std::make_unique<DisConnectedDeviceEventArgs>(news.device));
         case DeviceNews::Offline:
             return fire(std::make_unique<OnDroneOfflineEventArgs>(news.device));
     }
 }
 
-void DroneManager::TellOnceBack(const QString& sn, Message tell) {
-    if (!sn.isEmpty()) m_Waiting.push_back({sn, m_Environment.clock.Seconds(), std::move(tell)});
+void DroneManager::TellNowOrOnceBack(const QString& sn, const MissedOrders::Order& order) {
+    if (const auto plane = LinkedPlane(sn)) order(plane);
+    TellOnceBack(sn, order);
 }
 
-void DroneManager::TellWhatWaits(const NetDevice& device) {
-    const auto planes = UdpPlaneDict();
-    const auto plane = planes.find(device.Key());
-    if (plane == planes.end()) return;  // lost again
-    for (WaitingMessage& message : std::exchange(m_Waiting, {}))
-        message.sn == device.SN() ? message.tell(plane->second) : m_Waiting.push_back(std::move(message));
+void DroneManager::LandOnceBack(const QString& sn) {
+    TellOnceBack(sn, [](const auto& plane) {
+        plane->TCP_SendML(CommunicationMgr::MavLink::GetFormationCmd_LAND(FormationCmdMode::Flight, plane->PlaneID()));
+    });
 }
 
 void DroneManager::LandOnceBack() {
-    std::vector<QString> serials = LostInFlight();
-    for (const auto& [address, plane] : UdpPlaneDict()) serials.push_back(plane->SN());
-    for (const QString& sn : serials) {
-        TellOnceBack(sn, [](const auto& plane) {
-            plane->TCP_SendML(
-                CommunicationMgr::MavLink::GetFormationCmd_LAND(FormationCmdMode::Flight, plane->PlaneID()));
-        });
-    }
+    for (const QString& sn : m_Tables.LinkedAndLostInFlight()) LandOnceBack(sn);
+}
+
+void DroneManager::Land(FormationCmdMode mode) {
+    LinkedManager().Land(mode);
+    LandOnceBack();
 }
 
 void DroneManager::ShowTip(const DeviceNews& news) const {
@@ -123,13 +119,11 @@ void DroneManager::ShowTip(const DeviceNews& news) const {
     const bool isFormation = mode == AppMode::Formation;
     if (news.kind == DeviceNews::Disconnected && !isFormation && device.InFlight())
         return m_Tips.ShowFor(3, "90106", TipsLevel::Yellow);
-    if (news.wasLostInFlight && (mode == AppMode::Other || mode == AppMode::Program)) {  // nobody flies it by hand
-        const double end = m_Environment.clock.Seconds() + 10;
-        m_Tips.Show("30239", TipsLevel::Black, [this, device = news.device, end] {
-            const bool isRead = CurrentAppMode() != AppMode::Program && m_Environment.clock.Seconds() >= end;
-            const uint8_t status = device->DroneStatus();
-            const bool hasLanded = device->HasStats() && (status == 0 || status == 2 || status == 4);
-            return isRead || hasLanded || device->ConncetState() != LinkState::Connected;
+    const bool hasPilot = mode != AppMode::Other && mode != AppMode::Program;
+    if (news.kind == DeviceNews::Connected && !hasPilot && device.InFlight()) {
+        const Clock& clock = m_Environment.clock;
+        m_Tips.Show("30239", TipsLevel::Black, [&clock, device = news.device, end = clock.Seconds() + 10] {
+            return clock.Seconds() >= end || !device->InFlight();
         });
     }
     if (m_Conditions.isBatchUpgrading) return;  // drones come and go then

@@ -11,6 +11,7 @@
 #include "link/LocationMode.h"
 #include "link/supervision/DroneLinker.h"
 #include "link/supervision/LinkWatch.h"
+#include "link/supervision/MissedOrders.h"
 #include "link/supervision/SettingsSync.h"
 #include "link/warnings/DroneStatusTexts.h"
 #include "link/warnings/LinkWarnings.h"
@@ -32,13 +33,14 @@ public:
 
     // The current drone: the one that was linked last, unless it was lost since.
     std::shared_ptr<::LinkedPlane> LinkedPlane() const { return m_Tables.LinkedPlane(); }
+    std::shared_ptr<::LinkedPlane> LinkedPlane(const QString& sn) const { return m_Tables.LinkedPlane(sn); }
     ::LinkedManager LinkedManager() const { return ::LinkedManager(m_Tables); }     // what it can be told
     QString DisconnectedPlaneSN() const { return m_Tables.DisconnectedPlaneSN(); }  // of a current drone that was lost
     DroneTables::NetDevices NetDeviceDict() const { return m_Tables.NetDeviceDict(); }  // all that are heard
     DroneTables::LinkedPlanes UdpPlaneDict() const { return m_Tables.UdpPlaneDict(); }  // all that are linked
     bool APMode() const;  // the current drone is its own access point, or there is none
 
-    // Those whose link broke in flight, by their serial numbers, until they are linked again or given up.
+    // The serial numbers of those whose link broke in flight, until they are linked again or given up.
     std::vector<QString> LostInFlight() const { return m_Tables.LostInFlight(); }
 
     void TryConnect(const std::shared_ptr<NetDevice>& device) { m_Linker.TryConnect(device); }
@@ -80,25 +82,19 @@ public:
         m_Network->SendMLStructure(structure, {ipAddress, port}, ipEnd.value_or(ownIpEnd), isLog);
     }
 
-    // ---- What a drone has to hear in any case, on the main thread ----
+    // ---- What a drone has to hear whatever becomes of its link, on the main thread ----
 
-    // For a drone that is lost, or whose link breaks just now: `tell` is called once it is linked again, unless it was
-    // heard since.
-    using Message = std::function<void(const std::shared_ptr<::LinkedPlane>& plane)>;
-    void TellOnceBack(const QString& sn, Message tell);
-    void LandOnceBack();  // all that fly
-    // The current drone, now or once it is back.
-    void Land(FormationCmdMode mode = FormationCmdMode::Flight) {
-        LinkedManager().Land(mode);
-        LandOnceBack();
-    }
+    // Told once it is linked again, if it is lost, or its link breaks before it has heard what it was told now.
+    void TellOnceBack(const QString& sn, MissedOrders::Order order) { m_MissedOrders.Keep(sn, std::move(order)); }
+    void TellNowOrOnceBack(const QString& sn, const MissedOrders::Order& order);
+    void LandOnceBack(const QString& sn);
+    void LandOnceBack();                                          // all that are linked, or lost in flight
+    void Land(FormationCmdMode mode = FormationCmdMode::Flight);  // the same, and the current one now
 
     // ---- All linked drones ----
 
-    // One that was lost in flight counts as one that lands: nobody can tell whether it still flies.
-    bool PilotInFlight(bool ignoreLanding = true) const {
-        return LinkedFleet().PilotInFlight(ignoreLanding) || (ignoreLanding && !LostInFlight().empty());
-    }
+    // One that was lost in flight counts as one that lands.
+    bool PilotInFlight(bool ignoreLanding = true) const { return m_Tables.PilotInFlight(ignoreLanding); }
     Fleet::IdRange GetZeroLinkedPlaneAndStartEndId() const { return LinkedFleet().GetZeroLinkedPlaneAndStartEndId(); }
     uint16_t StartId() const { return GetZeroLinkedPlaneAndStartEndId().startId; }
     uint16_t EndId() const { return GetZeroLinkedPlaneAndStartEndId().endId; }
@@ -132,7 +128,6 @@ private:
     void UpdateConditions();
     void Announce(const DeviceNews& news);
     void ShowTip(const DeviceNews& news) const;
-    void TellWhatWaits(const NetDevice& device);
 
     const LinkEnvironment m_Environment;
     const std::shared_ptr<LocalNetwork> m_Network;
@@ -148,12 +143,7 @@ private:
     SettingsSync m_SettingsSync;
     LinkWarnings m_Warnings;
     DroneStatusTexts m_StatusTexts;
+    MissedOrders m_MissedOrders;
     double m_NextSecond;
-    struct WaitingMessage {
-        QString sn;
-        double time;
-        Message tell;
-    };
-    std::vector<WaitingMessage> m_Waiting;
     Lifeline m_Lifeline;
 };

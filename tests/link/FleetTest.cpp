@@ -9,7 +9,6 @@ using testing::IsEmpty;
 
 struct Report {
     uint16_t planeId = 0, system = 0, firmware = 0;
-    uint8_t status = 0;
     int dance = 0;
     int16_t x = 0, y = 0, z = 0;
 };
@@ -26,8 +25,7 @@ Fleet FleetOf(const std::vector<Report>& reports) {
                                               .z = report.z,
                                               .firmware_version = report.firmware,
                                               .system_version = report.system,
-                                              .dance_name = QByteArray(1, char(report.dance)),
-                                              .drone_status = report.status});
+                                              .dance_name = QByteArray(1, char(report.dance))});
         planes[QString::number(planes.size())] = std::make_shared<LinkedPlane>(device);
     }
     return Fleet(planes);
@@ -42,27 +40,14 @@ TEST(FleetTest, FindsTheRangeOfNumbers) {
     EXPECT_EQ(FleetOf({}).GetZeroLinkedPlaneAndStartEndId().endId, 0);
 }
 
-TEST(FleetTest, KnowsWhoFlies) {
-    struct Case {
-        uint8_t status;
-        bool flies, fliesOrLands;
-    };
-    for (const Case& test :
-         {Case{0, false, false}, {1, true, true}, {2, false, false}, {3, true, true}, {4, false, true}}) {
-        EXPECT_EQ(FleetOf({{}, {.status = test.status}}).PilotInFlight(true), test.fliesOrLands) << int(test.status);
-        EXPECT_EQ(FleetOf({{}, {.status = test.status}}).PilotInFlight(false), test.flies) << int(test.status);
-    }
-}
-
 TEST(FleetTest, FindsWhatMostDronesCarry) {
-    const auto same =
-        FleetOf({{1, 1507, 10, 0, 5}, {2, 1600, 11, 0, 6}, {1, 1507, 12, 0, 6}, {1, 1600, 13}}).GetMaxSameValue();
+    const auto same = FleetOf({{1, 1507, 10, 5}, {2, 1600, 11, 6}, {1, 1507, 12, 6}, {1, 1600, 13}}).GetMaxSameValue();
     EXPECT_THAT(same.samePlaneIDList, ElementsAre(1));
     EXPECT_EQ(same.maxSameSystem, 1507);  // the first to occur twice
     EXPECT_EQ(same.maxSameFirmware, 0);   // all differ
     EXPECT_EQ(same.maxSameDanceFileID, "6");
 
-    const auto single = FleetOf({{1, 1507, 10, 0, 5}}).GetMaxSameValue();
+    const auto single = FleetOf({{1, 1507, 10, 5}}).GetMaxSameValue();
     EXPECT_THAT(single.samePlaneIDList, IsEmpty());
     EXPECT_EQ(single.maxSameFirmware, 10);
     EXPECT_EQ(single.maxSameDanceFileID, "5");

@@ -70,42 +70,69 @@ TEST_F(LinkLossTest, GivesADroneUpThatDoesNotComeBack) {
     EXPECT_FALSE(m_DroneMgr.PilotInFlight());
 }
 
-TEST_F(LinkLossTest, ADroneLandsOnceItIsBackIfItCouldNotHearTheOrder) {
+TEST_F(LinkLossTest, WhoMissedAnOrderHearsItOnceBack) {
     struct Case {
         const char* name;
-        std::function<void(SimulatedDrone&)> lose, land;
-        int timesHeard;
+        int orderAfterLoss;  // seconds; negative: before it
+        int secondsAway, timesHeard;
     };
-    const auto land = [this](SimulatedDrone&) { m_DroneMgr.LandOnceBack(); };
-    const Case cases[] = {
-        {"lost before",
-         [&](SimulatedDrone& drone) {
-             drone.EndLink();
-             Settle();
-         },
-         land, 1},
-        {"the link breaks, and nobody knows yet", [](SimulatedDrone& drone) { drone.GoSilent(); }, land, 1},
-        {"it flew on and reported since",
-         [&](SimulatedDrone&) {
-             m_DroneMgr.LandOnceBack();
-             Pass(2);
-         },
-         [](SimulatedDrone& drone) { drone.EndLink(); }, 0},
-    };
+    const Case cases[] = {{"it is lost already", 10, 20, 1},
+                          {"the link is breaking", 0, 20, 1},
+                          {"it was heard since", -4, 20, 0},
+                          {"its battery is empty since long", 0, 600, 0}};
     for (const Case& test : cases) {
         SCOPED_TRACE(test.name);
         SimulatedDrone& drone = LinkInFlight(m_Drones.size() + 1);
-        test.lose(drone);
-        Pass(1);
-        test.land(drone);
-        Pass(6);
-        drone.SpeakAgain();
-        Pass(6);
-        EXPECT_TRUE(IsLinked(drone));
+        if (test.orderAfterLoss <= 0) m_DroneMgr.LandOnceBack();
+        Pass(std::max(0, -test.orderAfterLoss));
+        drone.RefuseLinks();
+        drone.EndLink();
+        Settle();
+        Pass(test.orderAfterLoss > 0 ? test.orderAfterLoss : 0);
+        if (test.orderAfterLoss > 0) m_DroneMgr.LandOnceBack();
+        Pass(test.secondsAway);
+        EXPECT_EQ(drone.TimesHeard(DroneCommand::Land), 0);
+        ASSERT_TRUE(drone.AcceptLinks());
+        ASSERT_TRUE(Until([&] {
+            Pass(1);
+            return IsLinked(drone);
+        }));
+        Settle();
         EXPECT_EQ(drone.TimesHeard(DroneCommand::Land), test.timesHeard);
+        m_DroneMgr.Disconnect(Find(drone), Unbind::ByUser);
         TurnOff(drone);
-        Pass(70);
     }
+}
+
+TEST_F(LinkLossTest, AnOrderReachesOnlyWhomItIsFor) {
+    SimulatedDrone& drone = LinkInFlight(1);
+    drone.RefuseLinks();
+    drone.EndLink();
+    Settle();
+    m_DroneMgr.Land();
+    SimulatedDrone& other = Link(2);  // by hand
+    Pass(5);
+    EXPECT_EQ(other.TimesHeard(DroneCommand::Land), 0);
+
+    ASSERT_TRUE(drone.AcceptLinks());
+    m_DroneMgr.TryConnect(Find(drone));
+    ASSERT_TRUE(Until([&] { return drone.Heard(DroneCommand::Land).has_value(); }));
+    Pass(1);
+    drone.EndLink();  // too soon to know that it has heard it
+    Pass(5);
+    EXPECT_EQ(drone.TimesHeard(DroneCommand::Land), 2);
+    EXPECT_EQ(other.TimesHeard(DroneCommand::Land), 0);
+}
+
+TEST_F(LinkLossTest, ADroneThatWillTakeOffByItselfCountsAsOneInFlight) {
+    SimulatedDrone& drone = Link(1);
+    m_DroneMgr.LinkedPlane()->NetDevice()->TakesOff(15);
+    EXPECT_FALSE(m_DroneMgr.PilotInFlight());
+    drone.RefuseLinks();
+    drone.EndLink();
+    Settle();
+    EXPECT_THAT(m_DroneMgr.LostInFlight(), ElementsAre("SIM0001"));
+    EXPECT_TRUE(m_DroneMgr.PilotInFlight());
 }
 
 TEST_F(LinkLossTest, FindsADroneAgainThatWasTurnedOffOnTheGround) {
@@ -288,11 +315,14 @@ TEST_F(LinkLossTest, LinksOneDroneAtATimeExceptInAFormation) {
 
 TEST_F(LinkLossTest, WaitsWhileADroneRunsAProgramAlone) {
     SimulatedDrone& drone = Link(1);
+    SimulatedDrone& other = TurnOn(2);
     m_DroneMgr.Disconnect(Find(drone), Unbind::RunsPython);
+    EXPECT_FALSE(m_DroneMgr.PilotInFlight());
     Pass(10);
     EXPECT_FALSE(drone.Linked());
     Pass(5);
     EXPECT_TRUE(IsLinked(drone));
+    EXPECT_FALSE(other.Linked());
 }
 
 TEST_F(LinkLossTest, HearsDronesOnWhateverNetworkItIs) {

@@ -16,10 +16,12 @@ protected:
     void Meddle(QRandomGenerator& random) {
         for (const auto& [address, device] : m_DroneMgr.NetDeviceDict()) {
             if (random.bounded(3) == 0) m_DroneMgr.TryConnect(device);
-            if (random.bounded(10) == 0) m_DroneMgr.Disconnect(device, Unbind(random.bounded(2)));
+            if (random.bounded(10) == 0) m_DroneMgr.Disconnect(device, Unbind(random.bounded(3)));
+            if (random.bounded(10) == 0) device->TakesOff(random.bounded(5));
             device->UDP_SendML(mavlink_manual_control_t{.x = 100}, LocalNetwork::PORT_SEND, false);
         }
         m_DroneMgr.TCP_GroupCastML(mavlink_console_t{.text = QByteArray("hello")}, false);
+        if (!m_DroneMgr.LostInFlight().empty()) m_DroneMgr.PilotInFlight();
         if (const auto plane = m_DroneMgr.LinkedPlane()) plane->TCP_SendML(mavlink_plane_command_t(), false);
         if (random.bounded(20) == 0) m_DroneMgr.RefreshCurrentAppMode(AppMode(random.bounded(5)));
     }

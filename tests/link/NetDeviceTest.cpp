@@ -66,6 +66,31 @@ TEST_F(NetDeviceTest, JudgesItsSensors) {
     }
 }
 
+TEST_F(NetDeviceTest, KnowsWhetherItFlies) {
+    struct Case {
+        uint8_t status;
+        bool flies, isOnGround;
+    };
+    for (const Case& test :
+         {Case{0, false, true}, {1, true, false}, {2, false, true}, {3, true, false}, {4, false, false}}) {
+        SCOPED_TRACE(int(test.status));
+        m_Device.Update(mavlink_report_stats_t{.drone_status = test.status});
+        EXPECT_EQ(m_Device.InFlight(), test.flies);
+        EXPECT_EQ(m_Device.OnGround(), test.isOnGround);
+    }
+}
+
+TEST_F(NetDeviceTest, FliesFromTheMomentAtWhichItIsToTakeOff) {
+    m_Device.TakesOff(10);
+    EXPECT_TRUE(m_Device.IsAboutToFly());
+    EXPECT_TRUE(m_Device.OnGround());
+    m_Clock.Advance(10);
+    EXPECT_FALSE(m_Device.IsAboutToFly());
+    EXPECT_TRUE(m_Device.InFlight());  // before it can report so
+    m_Clock.Advance(3);
+    EXPECT_FALSE(m_Device.InFlight());  // it didn't
+}
+
 TEST_F(NetDeviceTest, NamesTheShowThatItHolds) {
     m_Device.Update(mavlink_report_stats_t{.dance_name = QByteArray::fromHex("01000000")});
     EXPECT_EQ(m_Device.DanceFileID(), "1");

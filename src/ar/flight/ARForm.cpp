@@ -18,6 +18,7 @@
 #include "link/DroneManager.h"
 #include "piloting/flight/HitPoints.h"
 #include "piloting/flight/ProcedureDriving.h"
+#include "piloting/settings/DroneInFlight.h"
 
 static constexpr double SecondsBetweenHits = 1;
 
@@ -73,7 +74,7 @@ void ARForm::UpdateVideoMask() {
     const bool isLinked = LinkedPlane() != nullptr;
     m_ShowsVideo = m_ShowsVideo && isLinked;
     m_VideoMaskImage->SetAlpha(m_ShowsVideo ? 0 : 1);
-    m_VideoMaskText->SetText(Text(isLinked ? "Flight.VideoStarts" : "Flight.NoDrone"));
+    m_VideoMaskText->SetText(Text(isLinked ? "Flight.VideoStarts" : NoDroneText()));
 }
 
 // ---- Sticks ----

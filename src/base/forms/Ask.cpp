@@ -1,8 +1,10 @@
 #include "base/forms/Ask.h"
 
 #include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
 #include "base/localization/Text.h"
 #include "engine/ui/InterfaceTexts.h"
+#include "link/DroneManager.h"
 
 static DialogParams Dialog(int buttons, const QString& title, const QString& message, std::function<void()> onConfirm) {
     DialogParams dialog;
@@ -25,7 +27,12 @@ void Tell(const QString& title, const QString& message, std::function<void()> on
 }
 
 DialogParams LandFirst() {
-    return {.Mode = 1, .Title = Text("20015"), .Message = Text("90025"), .ConfirmText = Text("20052")};
+    const DroneManager& drones = GameEntry::DroneMgr();
+    const bool isLost = !drones.PilotInFlight(false) && !drones.LostInFlight().empty();
+    return {.Mode = 1,
+            .Title = Text("20015"),
+            .Message = Text(isLost ? "Flight.WaitForLost" : "90025"),
+            .ConfirmText = Text("20052")};
 }
 
 DialogParams QuitAnyway(const QString& message, std::function<void()> quit) {

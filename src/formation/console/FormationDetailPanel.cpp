@@ -147,9 +147,11 @@ void FormationDetailPanel::OnTakeOffButtonClickEvent() {
     constexpr int16_t Height = 100;  // centimetres
     if (m_TakeOff) {
         m_NetDevice->TCP_SendML(GetFormationCmd_LAND(FormationCmdMode::Program, planeId));
+        GameEntry::DroneMgr().LandOnceBack(m_NetDevice->SN());
     } else {
         if (GameEntry::DroneMgr().ForceDownloadAndUpgradePilotFirmware(std::vector{m_NetDevice})) return;
         m_NetDevice->TCP_SendML(GetFormationCmd_OneKeyTakeoff(Height, 0, FormationCmdMode::Program, planeId));
+        m_NetDevice->TakesOff();
     }
     ShowTip(m_TakeOff ? "60076" : "62009");
 }

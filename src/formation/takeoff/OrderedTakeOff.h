@@ -18,7 +18,7 @@ public:
     bool IsAboutToFly() const { return IsNearOrBefore(m_Moment); }
 
     // Lands the drones, and once more when the moment has come, if it was still to come. A new landing takes the place
-    // of one that is under way. `send` has to arrive, whatever becomes of the screen. Who is lost lands once it is
+    // of one that is under way. `send` has to arrive, whatever becomes of the screen; who is lost lands once it is
     // back.
     void Land(DroneManager& droneMgr, Routine (*send)(const DroneManager& droneMgr));
     void StopLanding() { m_RepeatLandSequence.Stop(); }

@@ -18,6 +18,13 @@ std::shared_ptr<LinkedPlane> DroneTables::LinkedPlane() const {
     return m_LinkedPlane;
 }
 
+std::shared_ptr<LinkedPlane> DroneTables::LinkedPlane(const QString& serial) const {
+    const std::lock_guard lock(m_Mutex);
+    for (const auto& [address, plane] : m_UdpPlaneDict)
+        if (plane->SN() == serial) return plane;
+    return nullptr;
+}
+
 QString DroneTables::DisconnectedPlaneSN() const {
     const std::lock_guard lock(m_Mutex);
     return m_DisconnectedPlaneSN;
@@ -25,10 +32,29 @@ QString DroneTables::DisconnectedPlaneSN() const {
 
 std::vector<QString> DroneTables::LostInFlight() const {
     const std::lock_guard lock(m_Mutex);
+    return LostInFlightLocked();
+}
+
+std::vector<QString> DroneTables::LostInFlightLocked() const {
     std::vector<QString> serials;
-    for (const auto& [serial, end] : m_LostInFlight)
-        if (m_Clock.Seconds() < end) serials.push_back(serial);
+    for (const auto& [serial, missing] : m_Missing)
+        if (missing.mayFly && m_Clock.Seconds() < missing.until) serials.push_back(serial);
     return serials;
+}
+
+std::vector<QString> DroneTables::LinkedAndLostInFlight() const {
+    const std::lock_guard lock(m_Mutex);
+    std::vector<QString> serials = LostInFlightLocked();
+    for (const auto& [address, plane] : m_UdpPlaneDict) serials.push_back(plane->SN());
+    return serials;
+}
+
+bool DroneTables::PilotInFlight(bool ignoreLanding) const {
+    const std::lock_guard lock(m_Mutex);
+    if (ignoreLanding && !LostInFlightLocked().empty()) return true;
+    return std::ranges::any_of(m_UdpPlaneDict | std::views::values, [ignoreLanding](const auto& plane) {
+        return ignoreLanding ? !plane->NetDevice()->OnGround() : plane->NetDevice()->InFlight();
+    });
 }
 
 std::shared_ptr<NetDevice> DroneTables::Find(const QString& address) const {
@@ -74,9 +100,13 @@ bool DroneTables::IsUnbound(const QString& serial) const {
     return std::ranges::find(m_UnbindSNCode, serial) != m_UnbindSNCode.end();
 }
 
-bool DroneTables::IsPausedForPython() const {
+bool DroneTables::IsNext(const QString& serial) const {
     const std::lock_guard lock(m_Mutex);
-    return m_ReconnectTime && m_Clock.Seconds() < *m_ReconnectTime;
+    const double now = m_Clock.Seconds();
+    const auto isAwaited = [now](const auto& entry) { return now < entry.second.until; };
+    const auto own = m_Missing.find(serial);
+    if (own != m_Missing.end() && isAwaited(*own)) return now >= own->second.from;
+    return std::ranges::none_of(m_Missing, isAwaited);
 }
 
 bool DroneTables::Add(const std::shared_ptr<NetDevice>& device) {
@@ -110,15 +140,18 @@ bool DroneTables::CompleteLink(const std::shared_ptr<NetDevice>& device) {
     if (!isNew) return false;
     m_LinkedPlane = entry->second = std::make_shared<::LinkedPlane>(device);
     m_DisconnectedPlaneSN.clear();
-    const bool wasLostInFlight = m_LostInFlight.erase(device->SN()) > 0;
-    if (wasLostInFlight) device->TakesOff();  // it flies until it reports something else
-    m_News.push_back({.kind = DeviceNews::Connected, .device = device, .wasLostInFlight = wasLostInFlight});
+    const auto missing = m_Missing.extract(device->SN());
+    if (missing && missing.mapped().mayFly) device->TakesOff();  // it flies until it reports something else
+    m_News.push_back({DeviceNews::Connected, device});
     return true;
 }
 
 TcpClient DroneTables::Drop(const std::shared_ptr<NetDevice>& device, Unbind unbind) {
+    constexpr double SecondsToComeBack = 60, SecondsToRunAlone = 10;
     const std::lock_guard lock(m_Mutex);
-    if (unbind == Unbind::RunsPython) m_ReconnectTime = m_Clock.Seconds() + m_ReconnectTimeWhenRunningMicroPython;
+    const double now = m_Clock.Seconds();
+    if (unbind == Unbind::RunsPython)
+        m_Missing[device->SN()] = {now + SecondsToRunAlone, now + SecondsToComeBack, false};
     if (!HoldsLocked(device)) return {};
     m_NetDeviceDict.erase(device->Key());
     const TcpClient client = device->m_TcpClient;
@@ -127,8 +160,8 @@ TcpClient DroneTables::Drop(const std::shared_ptr<NetDevice>& device, Unbind unb
     if (!m_UdpPlaneDict.erase(device->Key())) return client;
 
     if (unbind == Unbind::ByUser) m_UnbindSNCode.push_back(device->SN());
-    if (unbind == Unbind::BySystem && device->InFlight())
-        m_LostInFlight[device->SN()] = m_Clock.Seconds() + SecondsToComeBack;
+    if (unbind == Unbind::BySystem && (device->InFlight() || device->IsAboutToFly()))
+        m_Missing[device->SN()] = {now, now + SecondsToComeBack, true};
     if (m_LinkedPlane && m_LinkedPlane->NetDevice() == device) {
         m_DisconnectedPlaneSN = device->SN();
         m_LinkedPlane.reset();

@@ -8,7 +8,7 @@
 enum class Unbind : uint8_t {
     ByUser = 0,  // it isn't linked again by itself
     BySystem = 1,
-    RunsPython = 2,  // it runs a program alone; no drone is linked by itself for a while
+    RunsPython = 2,  // it runs a program alone, and isn't linked by itself for a while
 };
 
 // Something that happened to a drone, for screens and tips.
@@ -16,8 +16,7 @@ struct DeviceNews {
     enum Kind { Online, Changed, Connected, Disconnected, Offline };
     Kind kind;
     std::shared_ptr<NetDevice> device;
-    uint8_t changes = 0;           // NetDevice::Change
-    bool wasLostInFlight = false;  // and is linked again
+    uint8_t changes = 0;  // NetDevice::Change
 };
 
 // The drones that are heard and linked, for all threads. Every operation is one step for all of them: it never sends,
@@ -33,10 +32,14 @@ public:
     NetDevices NetDeviceDict() const;
     LinkedPlanes UdpPlaneDict() const;
     std::shared_ptr<::LinkedPlane> LinkedPlane() const;
+    std::shared_ptr<::LinkedPlane> LinkedPlane(const QString& serial) const;  // none while it isn't linked
     QString DisconnectedPlaneSN() const;
-    // The serial numbers of drones whose link broke in flight. They may still fly, and nobody else can land them. Each
-    // counts until it is linked again, or given up.
-    std::vector<QString> LostInFlight() const;
+
+    // A drone whose link broke in flight, or shortly before it takes off by itself, may still fly, and nobody else can
+    // land it. It counts until it is linked again, or given up.
+    std::vector<QString> LostInFlight() const;           // their serial numbers
+    std::vector<QString> LinkedAndLostInFlight() const;  // the same, and those of all that are linked
+    bool PilotInFlight(bool ignoreLanding) const;        // any of them; one that is lost counts as one that lands
 
     std::shared_ptr<NetDevice> Find(const QString& address) const;
     std::shared_ptr<NetDevice> FindBySerial(const QString& serial) const;
@@ -44,7 +47,8 @@ public:
     bool IsLinked(const std::shared_ptr<NetDevice>& device) const;
     bool IsConnecting() const;  // a link is on its way
     bool IsUnbound(const QString& serial) const;
-    bool IsPausedForPython() const;
+    // Whether it may be linked by itself now. One that is missing comes before all others.
+    bool IsNext(const QString& serial) const;
 
     // A drone's way from heard to linked. Each step fails when the drone was dropped meanwhile.
     bool Add(const std::shared_ptr<NetDevice>& device);
@@ -60,9 +64,13 @@ public:
 private:
     bool HoldsLocked(const std::shared_ptr<NetDevice>& device) const;
     bool IsConnectingLocked(const std::shared_ptr<NetDevice>& device) const;
+    std::vector<QString> LostInFlightLocked() const;
 
-    static constexpr double m_ReconnectTimeWhenRunningMicroPython = 10;
-    static constexpr double SecondsToComeBack = 60;
+    // A drone that is to be linked again.
+    struct Missing {
+        double from, until;  // when it may be linked by itself, and when it is given up
+        bool mayFly;
+    };
 
     const Clock& m_Clock;
     mutable std::mutex m_Mutex;
@@ -70,8 +78,7 @@ private:
     LinkedPlanes m_UdpPlaneDict;
     std::shared_ptr<::LinkedPlane> m_LinkedPlane;
     QString m_DisconnectedPlaneSN;
-    std::map<QString, double> m_LostInFlight;  // until when they count
+    std::map<QString, Missing> m_Missing;  // by serial number
     std::vector<QString> m_UnbindSNCode;
-    std::optional<double> m_ReconnectTime;  // no drone is linked by itself before
     std::vector<DeviceNews> m_News;
 };

@@ -66,12 +66,14 @@ bool NetDevice::CheckTcpIsOffline(double patience) const {
     return m_IsGetT206 && m_Clock.Seconds() - m_T206UpdateTime >= patience;
 }
 
-void NetDevice::TakesOff() { m_TakeOffTime = m_Clock.Seconds(); }
+void NetDevice::TakesOff(double inSeconds) { m_TakeOffTime = m_Clock.Seconds() + inSeconds; }
+bool NetDevice::IsAboutToFly() const { return m_Clock.Seconds() < m_TakeOffTime; }
 
 bool NetDevice::OnGround() const {
     constexpr double LongestReportGap = 3;
     const uint8_t status = DroneStatus();
-    return (status == 0 || status == 2) && m_Clock.Seconds() - m_TakeOffTime >= LongestReportGap;
+    const double sinceTakeOff = m_Clock.Seconds() - m_TakeOffTime;
+    return (status == 0 || status == 2) && (sinceTakeOff < 0 || sinceTakeOff >= LongestReportGap);
 }
 
 bool NetDevice::InFlight() const { return !OnGround() && DroneStatus() != 4; }

@@ -59,9 +59,10 @@ public:
     int8_t Temperature() const { return t207().temperature; }
     uint8_t DroneStatus() const { return t207().drone_status; }
     // A drone reports only every second how it is: one that was told to take off counts as flying from then on.
-    void TakesOff();
+    void TakesOff(double inSeconds = 0);
     bool OnGround() const;
     bool InFlight() const;        // neither on the ground nor landing
+    bool IsAboutToFly() const;    // by itself, at the moment that it was told
     QString DanceFileID() const;  // of the show that it holds
 
     // Whether a sensor is there and healthy. Close to the ground, optical flow and range sensor only have to be there.

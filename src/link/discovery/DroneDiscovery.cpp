@@ -3,8 +3,6 @@
 #include "link/LinkConditions.h"
 #include "link/supervision/DroneLinker.h"
 
-#include <algorithm>
-
 namespace {
 
 constexpr uint8_t Nobody = 255;  // bind_client of a drone that is bound to no application
@@ -30,9 +28,7 @@ void DroneDiscovery::Listen_Broadcast_Plane_Status(const mavlink_broadcast_plane
     if (QHostAddress(address).protocol() != QHostAddress::IPv4Protocol)
         return m_Log.Error("飞机广播的Ip地址 {0} 无效! {1:HH:mm:ss:fff}", address, m_Clock.Now());
 
-    const auto device = Recognize(status, sender.address);
-    if (!device) return;
-    if (!m_Tables.IsPausedForPython()) AutoConnect(device);
+    if (const auto device = Recognize(status, sender.address)) AutoConnect(device);
 }
 
 // The record of the drone that announces itself; none while an older record is in its way, which its next broadcast
@@ -63,9 +59,8 @@ void DroneDiscovery::AutoConnect(const std::shared_ptr<NetDevice>& netDevice) {
         return;
     }
     const QString serial = netDevice->SN();
-    const std::vector<QString> lost = m_Tables.LostInFlight();
-    if (!lost.empty() && !std::ranges::count(lost, serial)) return;  // who flies alone comes first
-    if (netDevice->BindClient() != Nobody || m_Conditions.unvalidProcedureOrScene || m_Tables.IsUnbound(serial)) return;
+    if (netDevice->BindClient() != Nobody || m_Conditions.unvalidProcedureOrScene) return;
+    if (m_Tables.IsUnbound(serial) || !m_Tables.IsNext(serial)) return;
     if (m_TempSNCodeDict.size() >= DroneTables::MaxDevices) m_TempSNCodeDict.clear();
     const double since = m_TempSNCodeDict.try_emplace(serial, m_Clock.Seconds()).first->second;
     if (m_Clock.Seconds() - since >= m_AutoConnectDelayTime) m_Linker.TryConnect(netDevice);

@@ -28,12 +28,6 @@ Fleet::Fleet(const DroneTables::LinkedPlanes& planes) {
     for (const auto& [address, plane] : planes) m_Planes.push_back(plane);
 }
 
-bool Fleet::PilotInFlight(bool ignoreLanding) const {
-    return std::ranges::any_of(m_Planes, [ignoreLanding](const auto& plane) {
-        return ignoreLanding ? !plane->NetDevice()->OnGround() : plane->NetDevice()->InFlight();
-    });
-}
-
 Fleet::IdRange Fleet::GetZeroLinkedPlaneAndStartEndId() const {
     if (m_Planes.empty()) return {};
     const auto [first, last] = std::ranges::minmax_element(m_Planes, {}, &LinkedPlane::PlaneID);

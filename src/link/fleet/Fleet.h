@@ -8,8 +8,6 @@ class Fleet {
 public:
     explicit Fleet(const DroneTables::LinkedPlanes& planes);
 
-    bool PilotInFlight(bool ignoreLanding) const;
-
     struct IdRange {
         std::shared_ptr<LinkedPlane> zeroPlane;  // the drone numbered 0, if there is one
         uint16_t startId = 0, endId = 0;

@@ -1,11 +1,10 @@
 #include "maintenance/firmware/DroneFirmwareGroup.h"
 
 #include "base/forms/UGuiForm.h"
+#include "base/GameEntry.h"
 #include "engine/data/TextFormat.h"
+#include "link/DroneManager.h"
 #include "maintenance/firmware/UpgradeChecks.h"
-#include "piloting/settings/DroneInFlight.h"
-
-#include <ranges>
 
 static FirmwareGroup::Jobs JobsFor(DroneFirmwareGroup::Drones drones) {
     if (drones == DroneFirmwareGroup::Current)
@@ -63,8 +62,4 @@ std::optional<FirmwareGroup::Devices> DroneFirmwareGroup::LinkedDevices() const 
     return Devices{Format("SoC{0}  <size=30><b>|</b></size>  V{1}", m_MainboardVersion,
                           UpgradeRules::DottedVersion(system, firmware)),
                    needUpgrade};
-}
-
-bool DroneFirmwareGroup::AreInFlight() const {
-    return std::ranges::any_of(Planes(), [](const auto& plane) { return IsDroneInFlight(plane); });
 }

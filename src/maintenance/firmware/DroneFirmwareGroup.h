@@ -16,7 +16,6 @@ private:
     std::vector<std::shared_ptr<LinkedPlane>> Planes() const;
     bool NeedsUpgrade(const LinkedPlane& plane) const;
     std::optional<Devices> LinkedDevices() const override;
-    bool AreInFlight() const override;
 
     const Drones m_Drones;
     std::weak_ptr<LinkedPlane> m_AskedPlane;

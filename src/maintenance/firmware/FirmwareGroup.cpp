@@ -2,12 +2,14 @@
 
 #include "base/forms/UGuiForm.h"
 #include "base/forms/UIExtension.h"
+#include "base/GameEntry.h"
 #include "base/localization/Text.h"
 #include "base/tips/ShowTip.h"
 #include "base/utility/WiFiUtility.h"
 #include "cloud/data/LocalFirmwareInfo.h"
 #include "engine/data/Log.h"
 #include "engine/ui/Button.h"
+#include "link/DroneManager.h"
 
 FirmwareGroup::FirmwareGroup(UGuiForm& form, const char* group, NewestFirmware::Kind kind, const Jobs& jobs)
     : Panel(form, *form.Root()->Find<Widget>(group)),
@@ -53,7 +55,7 @@ void FirmwareGroup::OnUpgradeFirmwareButtonClick() {
     if (!LinkedDevices()) return WiFiUtility::OpenWiFiSettings();
     if (!m_Firmware.IsKnown()) return refuse("90026");
     if (!m_Firmware.IsDownloaded()) return refuse("12309");
-    if (AreInFlight()) return refuse("90025");
+    if (GameEntry::DroneMgr().PilotInFlight()) return refuse("90025");
     OpenUpgradeForm(m_Jobs.upgrade, m_Firmware.Saved().ToPackageInfo());
 }
 

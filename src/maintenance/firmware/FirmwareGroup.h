@@ -22,7 +22,6 @@ protected:
         bool needUpgrade = false;
     };
     virtual std::optional<Devices> LinkedDevices() const = 0;
-    virtual bool AreInFlight() const = 0;  // and must not be disturbed
 
     const NewestFirmware& Newest() const { return m_Firmware; }
 

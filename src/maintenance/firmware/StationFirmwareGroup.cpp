@@ -21,5 +21,3 @@ std::optional<FirmwareGroup::Devices> StationFirmwareGroup::LinkedDevices() cons
     return Devices{Format("V{0}.{1}.{2}.{3}", numbers[0], numbers[1], numbers[2], numbers[3]),
                    UpgradeRules::NeedsStationFirmware(numbers, offer->filename, GameEntry::DroneMgr().DeveloperMode())};
 }
-
-bool StationFirmwareGroup::AreInFlight() const { return GameEntry::DroneMgr().PilotInFlight(); }

@@ -8,5 +8,4 @@ public:
 
 private:
     std::optional<Devices> LinkedDevices() const override;
-    bool AreInFlight() const override;
 };

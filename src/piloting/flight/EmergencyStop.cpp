@@ -37,6 +37,7 @@ void EmergencyStop::OnUpdate(float, float) {
         if (isAtEnd) {
             onStop.Invoke();
             GameEntry::DroneMgr().LinkedManager().Locked(FormationCmdMode::Flight);
+            GameEntry::DroneMgr().LandOnceBack();  // who can't hear it now is to come down, too
             return Hide();
         }
         m_LockSlider->SetValue(RestValue);

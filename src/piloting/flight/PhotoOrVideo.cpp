@@ -100,7 +100,6 @@ void PhotoOrVideo::OnUpdate(float elapseSeconds, float) {
     if (m_VideoRecording && (isFull || isLost)) {
         m_VideoRecording = false;
         ShowState();
-        if (isLost) m_PlaneAckExtendListener.emplace(&Answer::cmd, false, true);  // nobody answers what it was asked
         EndFilm();
         if (isFull) ShowTip(LowMemoryTip);
     }
@@ -110,12 +109,8 @@ void PhotoOrVideo::OnUpdate(float elapseSeconds, float) {
 // The answer must not pass for one to what the pilot has asked before. A drone that is lost films on until it is back,
 // and would refuse to begin another film.
 void PhotoOrVideo::EndFilm() {
-    if (m_PlaneAckExtendListener) {
-        Drone().Await(*m_PlaneAckExtendListener, [](const Answer&) {}).PlaneStopRecording();
-    } else {
-        Drone().PlaneStopRecording();
-    }
-    GameEntry::DroneMgr().TellOnceBack(m_FilmingDrone, [](const auto& plane) {
+    if (m_PlaneAckExtendListener) m_PlaneAckExtendListener->Listen(MAV_PLANE_CMD_TAKE_VIDEO, [](const Answer&) {});
+    GameEntry::DroneMgr().TellNowOrOnceBack(m_FilmingDrone, [](const auto& plane) {
         plane->TCP_SendML(CommunicationMgr::MavLink::Plane_Cmd_VIDEO_EndRecord(plane->PlaneID()));
     });
 }

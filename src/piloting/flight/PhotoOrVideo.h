@@ -34,6 +34,6 @@ private:
     std::optional<CommunicationMgr::MavLinkKeyListener<Answer>> m_PlaneAckExtendListener;
     bool m_VideoRecordMode = false;
     bool m_VideoRecording = false;
-    QString m_FilmingDrone;        // the serial number of the one that filmed last
+    QString m_FilmingDrone;        // its serial number
     float m_VideoCurrentTime = 0;  // seconds recorded so far
 };

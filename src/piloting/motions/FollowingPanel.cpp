@@ -21,6 +21,7 @@ void FollowingPanel::OnEnable() {
     m_PlaneAckListener.emplace(&mavlink_plane_ack_t::cmd, false, true);
     m_HasSmallVideo = false;
     m_HasLowBattery = false;
+    m_FollowingDrone.clear();
     ShowFollowing(false);
 }
 
@@ -36,9 +37,7 @@ void FollowingPanel::OnDisable() {
 // A drone that is lost may follow on until it is back.
 void FollowingPanel::Stop(Cause cause) {
     ShowFollowing(false);
-    const DroneManager::Message stop = StopMessage(cause);
-    if (const auto plane = Drone().LinkedPlane()) stop(plane);
-    GameEntry::DroneMgr().TellOnceBack(m_FollowingDrone, stop);
+    GameEntry::DroneMgr().TellNowOrOnceBack(m_FollowingDrone, OrderToStop(cause));
 }
 
 void FollowingPanel::OnUpdate(float, float) {

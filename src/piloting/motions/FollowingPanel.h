@@ -20,7 +20,7 @@ protected:
 
     virtual bool MayFollow() const;  // or a tip says why not
     virtual void TellToFollow() = 0;
-    virtual DroneManager::Message StopMessage(Cause cause) const = 0;
+    virtual MissedOrders::Order OrderToStop(Cause cause) const = 0;
     virtual void ShowFollowing(bool isFollowing);
     bool IsFollowing() const { return m_IsFollowing; }
     static ::LinkedManager Drone();
@@ -33,7 +33,7 @@ private:
     Routine SwitchToSmallVideo();
 
     bool m_IsFollowing = false;
-    QString m_FollowingDrone;  // the serial number of the one that followed last
+    QString m_FollowingDrone;  // its serial number
     bool m_HasSmallVideo = false;
     bool m_HasLowBattery = false;
     RoutineHandle m_Start;

@@ -40,7 +40,7 @@ void LineWalkingPanel::TellToFollow() {
     Drone().LineWalking({.fun_id = Walk, .dist = Endless, .way_color = m_LineColor});
 }
 
-DroneManager::Message LineWalkingPanel::StopMessage(Cause cause) const {
+MissedOrders::Order LineWalkingPanel::OrderToStop(Cause cause) const {
     const uint32_t distance = cause == Cause::Button ? Endless : 0;
     const mavlink_line_walking_t stop{.fun_id = StopWalking, .dist = distance, .way_color = m_LineColor};
     return [stop](const auto& plane) { plane->TCP_SendML(stop); };

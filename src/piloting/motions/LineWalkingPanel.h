@@ -14,7 +14,7 @@ protected:
     void OnDisable() override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void TellToFollow() override;
-    DroneManager::Message StopMessage(Cause cause) const override;
+    MissedOrders::Order OrderToStop(Cause cause) const override;
 
 private:
     void ShowLineColor(uint8_t color);

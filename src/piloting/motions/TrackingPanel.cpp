@@ -78,7 +78,7 @@ void TrackingPanel::TellToFollow() {
                               .data = ColorSample(picture, Scaled(frame, m_VideoImage->size(), picture.size()))});
 }
 
-DroneManager::Message TrackingPanel::StopMessage(Cause cause) const {
+MissedOrders::Order TrackingPanel::OrderToStop(Cause cause) const {
     const mavlink_color_track_target_t stop{.fun_id = cause == Cause::LowBattery ? StopAtOnce : StopTracking};
     return [stop](const auto& plane) { plane->TCP_SendML(stop); };
 }

@@ -18,7 +18,7 @@ protected:
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     bool MayFollow() const override;
     void TellToFollow() override;
-    DroneManager::Message StopMessage(Cause cause) const override;
+    MissedOrders::Order OrderToStop(Cause cause) const override;
     void ShowFollowing(bool isFollowing) override;
 
 private:

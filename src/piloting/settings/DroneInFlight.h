@@ -8,6 +8,9 @@ inline bool IsDroneInFlight(const std::shared_ptr<LinkedPlane>& plane = GameEntr
     return plane && !plane->NetDevice()->OnGround();
 }
 
+// What stands in place of the live video while no drone is linked.
+inline const char* NoDroneText() { return GameEntry::DroneMgr().LostInFlight().empty() ? "Flight.NoDrone" : "90106"; }
+
 // True, with a tip, while it flies.
 inline bool RefuseInFlight(const std::shared_ptr<LinkedPlane>& plane = GameEntry::DroneMgr().LinkedPlane()) {
     const bool isInFlight = IsDroneInFlight(plane);

@@ -53,7 +53,7 @@ void ProgramSaver::Begin(ProgrammingAdapter& page) {
 
 void ProgramSaver::End() {
     m_Events.Clear();
-    m_QuitReasons.clear();
+    m_QuitReason.reset();
     m_SaveTimeoutTween.Kill();
     m_Page = nullptr;
 }
@@ -199,19 +199,14 @@ void ProgramSaver::SetBusy(bool busy) {
 // ---- Other ways out ----
 
 void ProgramSaver::HoldBackQuitting() {
-    const auto add = [this](QuitReason reason) {
-        m_QuitReasons.push_back(GameEntry::QuitGuard().Add(std::move(reason)));
+    const auto ask = [this](Action quit) {
+        StopProgram();
+        return SaveQuestion([this, quit = std::move(quit)] {
+            m_IsChanged = false;
+            quit();
+        });
     };
-    add({.holds = [this] { return IsFlying(); }, .dialog = [](const Action&) { return LandFirst(); }});
-    add({.holds = [this] { return m_IsChanged; },
-         .dialog =
-             [this](Action quit) {
-                 StopProgram();
-                 return SaveQuestion([this, quit = std::move(quit)] {
-                     m_IsChanged = false;
-                     quit();
-                 });
-             }});
+    m_QuitReason = GameEntry::QuitGuard().Add({.holds = [this] { return m_IsChanged; }, .dialog = ask});
 }
 
 // A logout waits until the program is saved, or the user doesn't want it.

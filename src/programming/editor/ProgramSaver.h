@@ -67,7 +67,7 @@ private:
     Label* m_ProgrammingNameText;
 
     EventSubscriptions m_Events;
-    std::vector<std::shared_ptr<const QuitReason>> m_QuitReasons;
+    std::shared_ptr<const QuitReason> m_QuitReason;
     ProgrammingAdapter* m_Page = nullptr;  // while the screen is open
     SkillInfo m_SkillInfo;
     bool m_IsSkill = false;             // it was opened from the user's projects

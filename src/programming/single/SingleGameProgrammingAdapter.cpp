@@ -11,8 +11,6 @@
 #include "programming/single/real/RealMachineProgram.h"
 #include "programming/single/Simulation.h"
 
-static double Now() { return GameEntry::Base().Time().realTime; }
-
 // What a page tells about itself and its program, in place of a block to run.
 static bool IsReport(const FunctionData& message) {
     return message.ClassType == ProgrammingClassName::BasicFunctions &&
@@ -98,7 +96,7 @@ void SingleGameProgrammingAdapter::RunBlock(const FunctionData& block) {
     if (m_Run == Run::Ended) return;
     if (m_Run == Run::Simulation) return m_Simulation->Run(block);
     if (m_Run == Run::Awaited && !BeginRealRun()) return EndRun();
-    if (IsTakeOff(block)) m_TakeOffTime = Now();
+    if (IsTakeOff(block)) m_RealMachine->Machine().Plane()->NetDevice()->TakesOff();
     m_RealMachine->Run(block);
 }
 
@@ -160,9 +158,4 @@ void SingleGameProgrammingAdapter::EndRun() {
 void SingleGameProgrammingAdapter::Reset() {
     EndRun();
     if (m_Simulation) m_Simulation->ReturnToStart();
-}
-
-bool SingleGameProgrammingAdapter::TookOffLately() const {
-    static constexpr double LongestReportGap = 3;
-    return m_TakeOffTime && Now() - *m_TakeOffTime < LongestReportGap;
 }

@@ -35,8 +35,6 @@ public:
     bool IsRunSimulation() const { return m_Run == Run::Simulation; }  // also while it is paused
     bool IsRunRealMachine() const { return m_Run == Run::RealMachine; }
     bool IsPaused() const { return m_IsPaused; }
-    // Drones tell only every second whether they fly. True for 3 s after a program has sent one off the ground.
-    bool TookOffLately() const;
 
     UIEvent<> onDroneLost;  // which has ended a real run
 
@@ -59,5 +57,4 @@ private:
     bool m_IsPaused = false;
     std::unique_ptr<Simulation> m_Simulation;           // while the scene has a drone
     std::unique_ptr<RealMachineProgram> m_RealMachine;  // while it runs there
-    std::optional<double> m_TakeOffTime;
 };

@@ -29,11 +29,7 @@ void SingleProgramSaver::OnSaved(const UpdateBlockJsonDataEventArgs& e) {
     if (e.GetPythonAndJson()) onSavedAsPython.Invoke(e.BlockPythonData);
 }
 
-// A drone tells only every second whether it flies.
-bool SingleProgramSaver::IsFlying() const {
-    const auto plane = GameEntry::DroneMgr().LinkedPlane();
-    return m_Runner->TookOffLately() || (plane && plane->NetDevice()->InFlight());
-}
+bool SingleProgramSaver::IsFlying() const { return GameEntry::DroneMgr().PilotInFlight(false); }
 
 void SingleProgramSaver::StopProgram() {
     if (m_Runner->IsRunRealMachine()) m_Runner->EndRun();

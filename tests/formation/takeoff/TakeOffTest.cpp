@@ -327,6 +327,25 @@ TEST_F(TakeOffTest, ADroneThatMissedTheLandingLandsWhenItIsBack) {
     EXPECT_GE(m_Drones[1].TimesHeard(Land), 1);
 }
 
+// On the ground it didn't listen to the landing, and its link breaks before its moment comes.
+TEST_F(TakeOffTest, ADroneThatIsLostInTheCountDownLandsWhenItIsBack) {
+    Check();
+    SynchronizeClocks();
+    ConfirmDelay(10);
+    ASSERT_TRUE(PassUntil([&] { return m_Drones[1].Heard(BeginShow).has_value(); }));
+    Click("m_TakeOffButton");
+    if (UIExtension::HasUIForm(UIFormId::DialogForm)) Answer(true);
+    Pass(3);
+    m_Drones[1].RefuseLinks();
+    m_Drones[1].EndLink();
+    ASSERT_TRUE(PassUntil([&] { return m_Drones[1].Flight().Airborne(); }));
+    Pass(3);
+    EXPECT_TRUE(m_Drones[1].Flight().Airborne());
+    ASSERT_TRUE(m_Drones[1].AcceptLinks());
+    EXPECT_TRUE(PassUntil([&] { return AllFly(false); }));
+    EXPECT_EQ(m_Drones[1].TimesHeard(Land), 4);
+}
+
 TEST_F(TakeOffTest, NobodyLeavesADroneThatWasLostInTheAir) {
     Check();
     SynchronizeClocks();
@@ -347,6 +366,8 @@ TEST_F(TakeOffTest, NobodyLeavesADroneThatWasLostInTheAir) {
     const auto* dialog = static_cast<DialogForm*>(UIExtension::GetUIForm(UIFormId::DialogForm));
     ASSERT_TRUE(dialog);
     EXPECT_EQ(dialog->DialogMode(), 1) << "it asks nothing, it says why";
+    EXPECT_EQ(dialog->Root()->Find<Label>("m_MessageText")->Text(), Text("Flight.WaitForLost"));
+    m_Application.SavePicture("formation/drone-lost");
 }
 
 }  // namespace

@@ -87,13 +87,12 @@ TEST_F(RealFlightTest, EndsWithItsDroneAndLeavesTheNextInPeace) {
 
 TEST_F(RealFlightTest, CountsATakeOffAsFlightBeforeTheDroneReportsIt) {
     ASSERT_TRUE(m_Adapter.PlayOnRealMachine());
-    EXPECT_FALSE(m_Adapter.TookOffLately());
+    EXPECT_FALSE(GameEntry::DroneMgr().PilotInFlight());
     Send({{"FuncType", 1010001}});
     m_Application.Frame();
     m_Adapter.EndRun();
-    EXPECT_TRUE(m_Adapter.TookOffLately());
+    EXPECT_TRUE(GameEntry::DroneMgr().PilotInFlight(false));
     Pass(3);
-    EXPECT_FALSE(m_Adapter.TookOffLately());
     EXPECT_TRUE(Until([] { return GameEntry::DroneMgr().PilotInFlight(); }));
 }
 

@@ -14,7 +14,7 @@ protected:
     }
     void SendTakeOff() {
         Report(BasicFunctionName::LaunchHeight, {.Height = 1, .Speed = 0.5f});
-        EXPECT_TRUE(Until([this] { return Runner().TookOffLately(); }));
+        EXPECT_TRUE(Until([this] { return GameEntry::DroneMgr().PilotInFlight(false); }));
     }
 };
 

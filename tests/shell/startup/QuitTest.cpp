@@ -83,6 +83,20 @@ TEST_F(Quit, WaitsWhileTheDroneFlies) {
     EXPECT_TRUE(CloseWindow());
 }
 
+TEST_F(Quit, AsksAfterADroneWasLostInFlight) {
+    TestDrone drone(m_Application);
+    drone.Lift(100);
+    ASSERT_TRUE(drone.Until([] { return GameEntry::DroneMgr().PilotInFlight(false); }));
+    drone.RefuseLinks();
+    drone.EndLink();
+    ASSERT_TRUE(drone.Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
+    EXPECT_FALSE(CloseWindow());
+    m_Application.Frames(0.1);
+    EXPECT_EQ(Question(), Text("Flight.QuitLost"));
+    Answer(true);  // a drone that crashed never comes back
+    EXPECT_TRUE(HasQuit());
+}
+
 TEST_F(Quit, AsksWhileBaseStationsAreUpdated) {
     TestStation station(m_Application);
     const QByteArray firmware = MakeFirmwareFile({"b", "B", "t", "T", "a", "A"});

@@ -45,11 +45,7 @@ void SetUpForPrograms(const std::shared_ptr<LinkedPlane>& plane) {
     commands.Run();
 }
 
-void CleanUp(const std::shared_ptr<LinkedPlane>& plane, const SwitchedOn& switchedOn, Leaving leaving) {
-    if (GameEntry::DroneMgr().LinkedPlane() != plane) {  // it shoots, films and follows on until it is back
-        const auto cleanUp = [switchedOn](const auto& back) { CleanUp(back, switchedOn, Leaving::TheProgram); };
-        return GameEntry::DroneMgr().TellOnceBack(plane->SN(), cleanUp);
-    }
+static void SwitchOff(const std::shared_ptr<LinkedPlane>& plane, const SwitchedOn& switchedOn, Leaving leaving) {
     const Settings& setting = GameEntry::Setting();
     const uint16_t id = plane->PlaneID();
     CommandSequence commands(plane);
@@ -78,4 +74,12 @@ void CleanUp(const std::shared_ptr<LinkedPlane>& plane, const SwitchedOn& switch
                                                      : Plane_Cmd_CloseReserveLaser(id));
     }
     commands.Run();
+}
+
+// A drone that is lost shoots, films and follows on until it is back.
+void CleanUp(const std::shared_ptr<LinkedPlane>& plane, const SwitchedOn& switchedOn, Leaving leaving) {
+    DroneManager& drones = GameEntry::DroneMgr();
+    drones.TellOnceBack(plane->SN(),
+                        [switchedOn](const auto& back) { SwitchOff(back, switchedOn, Leaving::TheProgram); });
+    if (drones.LinkedPlane() == plane) SwitchOff(plane, switchedOn, leaving);
 }
