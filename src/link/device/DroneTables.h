@@ -42,6 +42,8 @@ public:
     std::shared_ptr<NetDevice> FindBySerial(const QString& serial) const;
     bool Holds(const std::shared_ptr<NetDevice>& device) const;
     bool IsLinked(const std::shared_ptr<NetDevice>& device) const;
+    // Whether datagrams from there are those of a linked drone.
+    bool IsLinked(const QHostAddress& sender) const;
     bool IsConnecting() const;  // a link is on its way
     bool IsUnbound(const QString& serial) const;
     bool IsPausedForPython() const;
