@@ -32,7 +32,7 @@ DroneManager::DroneManager(const LinkEnvironment& environment)
       m_Tables(environment.clock),
       m_Linker(m_Environment, m_Conditions, m_Tips, m_Messages, m_Tables),
       m_Discovery(environment.clock, m_Conditions, m_Network, m_Tables, m_Linker),
-      m_Beacons(environment.network, environment.clock, *m_Network, m_Messages, environment.receivePort),
+      m_Beacons(environment.network, environment.clock, *m_Network, m_Messages, m_Tables, environment.receivePort),
       m_Watch(environment.clock, m_Conditions, m_Tables, m_Linker),
       m_DiscoveryTips(m_Conditions, m_Tips, m_Tables),
       m_SettingsSync(m_Environment, m_Conditions),

@@ -98,6 +98,35 @@ TEST_F(HostilePeersTest, DronesThatAreInventedOneAfterTheOtherLeaveNothingBehind
     EXPECT_LT(invent("B"), used + 500'000);
 }
 
+TEST_F(HostilePeersTest, OnlyADroneItselfEndsItsLinkWithABeacon) {
+    SimulatedDrone &drone = Link(1), &stranger = TurnOn(2);
+    const QByteArray beacon = Beacon("ANOTHER", drone.State().address.toString().toUtf8());
+    stranger.AnnounceBytes(beacon);
+    Settle();
+    EXPECT_TRUE(IsLinked(drone));
+
+    drone.AnnounceBytes(beacon);
+    EXPECT_TRUE(Until([&] { return !IsLinked(drone); }));
+}
+
+TEST_F(HostilePeersTest, ABurstFromAStrangerHoldsUpNoAnswer) {
+    SimulatedDrone &drone = Link(1), &stranger = TurnOn(2);
+    std::vector<uint8_t> heard;
+    const auto listener = CommunicationMgr::MavLink::AddMLMsgListener<mavlink_plane_ack_t>(
+        [&](const mavlink_plane_ack_t& ack, const EndPoint&) { heard.push_back(ack.cmd); }, true);
+    const auto answer = [](quint8 command) {
+        return MavlinkCUtil::GenerateMAVLinkPacket(mavlink_plane_ack_t{.cmd = command}, 1);
+    };
+    for (int i = 0; i < 3000; ++i) {
+        stranger.AnnounceBytes(answer(1));
+        if (i % 100 == 0) Settle();
+    }
+    drone.SendBytes(answer(2));
+    drone.AnnounceBytes(answer(3));
+    Settle();
+    EXPECT_THAT(heard, testing::UnorderedElementsAre(2, 3));
+}
+
 TEST_F(HostilePeersTest, ABadFrameEndsTheLinkThatItCameOver) {
     const std::pair<const char*, QByteArray> cases[] = {
         {"noise", Noise(300).replace('\xFE', '\0').replace('\xFD', '\0')},

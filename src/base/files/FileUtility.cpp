@@ -58,5 +58,6 @@ QFuture<bool> FileUtility::FileWriteAllTextAsync(const QString& filePath, const 
 
 QFuture<bool> FileUtility::DecompressedAsync(const QString& zipFilePath, const QString& extractFolderPath,
                                              const QStringList& ignoreExtension) {
-    return QtConcurrent::run(Unzip, zipFilePath, extractFolderPath, ignoreExtension);
+    constexpr qint64 LargestFolder = 1 << 30;  // bytes; an archive of a few may claim to hold any number
+    return QtConcurrent::run(Unzip, zipFilePath, extractFolderPath, ignoreExtension, LargestFolder);
 }

@@ -6,23 +6,15 @@
 #include <QImageReader>
 
 Routine GIFDecoderUtility::RawImagePlayGIF(QString filePath, RawImage* rawImage) {
-    struct Frame {
-        QImage image;
-        double seconds;
-    };
-    std::vector<Frame> frames;
-    QImageReader reader(filePath);
-    for (QImage image; reader.read(&image);) {
-        frames.push_back({image, reader.nextImageDelay() / 1000.0});
-        co_await NextFrame();
-    }
-    if (frames.empty()) {
-        Log::Error("当前路径下文件不存在,路径:" + filePath);
-        co_return;
-    }
-    for (size_t i = 0;; i = (i + 1) % frames.size()) {
-        rawImage->SetImage(frames[i].image);
-        const Seconds delay(frames[i].seconds);
-        co_await delay;
-    }
+    int images;
+    do {
+        images = 0;
+        QImageReader reader(filePath);  // anew in every round: all images of a long film would fill the memory
+        for (QImage image; reader.read(&image); ++images) {
+            rawImage->SetImage(image);
+            const Seconds delay(reader.nextImageDelay() / 1000.0);
+            co_await delay;
+        }
+    } while (images > 1);
+    if (images == 0) Log::Error("当前路径下文件不存在,路径:" + filePath);
 }

@@ -6,6 +6,6 @@
 class RawImage;
 
 namespace GIFDecoderUtility {
-// Shows an animated picture for as long as the routine runs; it is decoded one image a frame.
+// Shows an animated picture for as long as the routine runs; each image is read when its time has come.
 Routine RawImagePlayGIF(QString filePath, RawImage* rawImage);
 }  // namespace GIFDecoderUtility

@@ -7,13 +7,14 @@ class ResumableDownload;
 class Downloads {
 public:
     using Done = std::function<void(const QString& error)>;
+    static constexpr qint64 LargestFile = 4LL << 30;  // as on the memory cards of drones
 
     // The probe page answers quickly whenever the network is there.
     Downloads(WebRequests& web, const QUrl& probePage);
     ~Downloads();
 
-    // Puts the file in place once all of it has come.
-    void Fetch(const QUrl& url, const QString& filePath, Done done);
+    // Puts the file in place once all of it has come. A server that sends more than `largest` bytes fills no disk.
+    void Fetch(const QUrl& url, const QString& filePath, Done done, qint64 largest = LargestFile);
 
     // For large files: goes on where the file ends, until it has `fullSize` bytes. When the network fails it waits
     // until that is back. A new download of the same path ends the earlier one, with no callback.

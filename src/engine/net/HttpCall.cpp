@@ -56,10 +56,9 @@ void HttpCall::Finish() {
     Receive();
     if (!m_Network) return;
     const QNetworkReply::NetworkError error = m_Network->error();
-    const qint64 length =
-        m_Reply.Header("content-encoding").isEmpty() ? m_Reply.Header("content-length").toLongLong() : 0;
-    if (error == QNetworkReply::NoError && m_Received < length) {
-        End("the connection ended within the answer", true);  // which Qt doesn't always notice
+    const bool isCut = m_Received < m_Network->rawHeader("content-length").toLongLong();
+    if (error == QNetworkReply::NoError && isCut) {
+        End("the connection ended within the answer", true);  // which Qt often takes for the end of the answer
     } else if (error == QNetworkReply::NoError) {
         End({});
     } else if (m_Reply.status >= 400) {

@@ -85,6 +85,12 @@ bool DroneTables::IsLinked(const std::shared_ptr<NetDevice>& device) const {
     return HoldsLocked(device) && m_UdpPlaneDict.contains(device->Key());
 }
 
+bool DroneTables::IsLinked(const QHostAddress& sender) const {
+    const std::lock_guard lock(m_Mutex);
+    return std::ranges::any_of(m_UdpPlaneDict | std::views::values,
+                               [&](const auto& plane) { return plane->IPAddress() == sender; });
+}
+
 bool DroneTables::IsConnecting() const {
     const std::lock_guard lock(m_Mutex);
     return std::ranges::any_of(m_NetDeviceDict | std::views::values,

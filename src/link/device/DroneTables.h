@@ -45,6 +45,8 @@ public:
     std::shared_ptr<NetDevice> FindBySerial(const QString& serial) const;
     bool Holds(const std::shared_ptr<NetDevice>& device) const;
     bool IsLinked(const std::shared_ptr<NetDevice>& device) const;
+    // Whether datagrams from there are those of a linked drone.
+    bool IsLinked(const QHostAddress& sender) const;
     bool IsConnecting() const;  // a link is on its way
     bool IsUnbound(const QString& serial) const;
     // Whether it may be linked by itself now. One that is missing comes before all others.

@@ -1,5 +1,6 @@
 #include "link/discovery/BeaconReceiver.h"
 
+#include "link/device/DroneTables.h"
 #include "link/dispatch/MavlinkMessageMgr.h"
 
 namespace {
@@ -39,7 +40,8 @@ void BeaconReceiver::Receive(const QByteArray& datagram, const EndPoint& sender)
     const quint32 address = sender.address.toIPv4Address();
     const QByteArray tail = TakeTail(address);
     const bool isWhole = tail.isEmpty() || BeginsWithFrame(datagram);  // then the end that is missing was lost
-    const QByteArray rest = m_Messages.ReceveMavlinkMsgBytes(isWhole ? datagram : tail + datagram, sender);
+    const QByteArray rest = m_Messages.ReceveMavlinkMsgBytes(isWhole ? datagram : tail + datagram, sender,
+                                                             m_Tables.IsLinked(sender.address));
     if (rest.startsWith(MAVLINK_STX_MAVLINK1)) {
         if (m_Tails.size() >= MaxTails) m_Tails.clear();
         m_Tails[address] = rest;

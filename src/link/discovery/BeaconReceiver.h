@@ -7,6 +7,7 @@
 #include <atomic>
 #include <map>
 
+class DroneTables;
 class MavlinkMessageMgr;
 class NetworkThread;
 
@@ -14,8 +15,8 @@ class NetworkThread;
 class BeaconReceiver {
 public:
     BeaconReceiver(const NetworkThread& thread, const Clock& clock, LocalNetwork& network, MavlinkMessageMgr& messages,
-                   quint16 port)
-        : m_Thread(thread), m_Network(network), m_Messages(messages), m_Port(port), m_Log(clock) {}
+                   const DroneTables& tables, quint16 port)
+        : m_Thread(thread), m_Network(network), m_Messages(messages), m_Tables(tables), m_Port(port), m_Log(clock) {}
 
     // Once a second, on the network thread: takes its port anew when the application's address has changed.
     void Check();
@@ -29,6 +30,7 @@ private:
     const NetworkThread& m_Thread;
     LocalNetwork& m_Network;
     MavlinkMessageMgr& m_Messages;
+    const DroneTables& m_Tables;
     const quint16 m_Port;
     std::atomic<bool> m_ResetBoardcast = true;
 

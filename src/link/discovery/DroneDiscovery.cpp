@@ -44,8 +44,9 @@ std::shared_ptr<NetDevice> DroneDiscovery::Recognize(const mavlink_broadcast_pla
         return nullptr;
     }
     if (const auto other = m_Tables.Find(NetDevice::KeyOf(status))) {
-        const bool isItself = sender == QHostAddress(status.ip.ToText());  // else anybody could end any link
-        if (m_Tables.IsLinked(other) && (other->InFlight() || !isItself)) return nullptr;
+        const bool isFromThere = sender == QHostAddress(status.ip.ToText());  // else anybody could end any link
+        const bool hasLink = other->ConncetState() != LinkState::Idle;
+        if (hasLink && (other->InFlight() || !isFromThere)) return nullptr;
         m_Linker.Disconnect(other, Unbind::BySystem);
         return nullptr;
     }

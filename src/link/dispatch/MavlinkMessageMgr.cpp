@@ -29,16 +29,16 @@ MavlinkListener MavlinkMessageMgr::AddMLListener(uint32_t msgid, MavlinkListener
     return MavlinkListener(lifeline);
 }
 
-void MavlinkMessageMgr::ReceveMavlinkMsg(const MAVLinkMessage& message, const EndPoint& sender) {
+void MavlinkMessageMgr::ReceveMavlinkMsg(const MAVLinkMessage& message, const EndPoint& sender, bool isLinked) {
     Call(ListenersOf(m_MlCallbackDict, message.MsgId()), message, sender);
 
-    if (ListenersOf(m_MlMonoCallbackDict, message.MsgId()).empty()) return;
+    if (!isLinked || ListenersOf(m_MlMonoCallbackDict, message.MsgId()).empty()) return;
     const std::lock_guard lock(m_Mutex);
     if (m_DataQueue.size() < MaxWaiting) m_DataQueue.push_back({message, sender});
 }
 
-QByteArray MavlinkMessageMgr::ReceveMavlinkMsgBytes(QByteArrayView bytes, const EndPoint& sender) {
-    while (const auto message = MAVLinkMessage::TakeFrom(bytes)) ReceveMavlinkMsg(*message, sender);
+QByteArray MavlinkMessageMgr::ReceveMavlinkMsgBytes(QByteArrayView bytes, const EndPoint& sender, bool isLinked) {
+    while (const auto message = MAVLinkMessage::TakeFrom(bytes)) ReceveMavlinkMsg(*message, sender, isLinked);
     return bytes.toByteArray();
 }
 

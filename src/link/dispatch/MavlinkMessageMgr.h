@@ -17,9 +17,10 @@ public:
 
     [[nodiscard]] MavlinkListener AddMLListener(uint32_t msgid, MavlinkListener::Callback listener, bool isMainThread);
 
-    void ReceveMavlinkMsg(const MAVLinkMessage& message, const EndPoint& sender);
+    // Nothing of somebody who isn't linked goes to the main thread, where a burst would hold up the answers of drones.
+    void ReceveMavlinkMsg(const MAVLinkMessage& message, const EndPoint& sender, bool isLinked = true);
     // Every frame that the bytes begin with; returns the rest.
-    QByteArray ReceveMavlinkMsgBytes(QByteArrayView bytes, const EndPoint& sender);
+    QByteArray ReceveMavlinkMsgBytes(QByteArrayView bytes, const EndPoint& sender, bool isLinked = true);
 
     void Update();  // once a frame
 

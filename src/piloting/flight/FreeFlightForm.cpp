@@ -1,6 +1,7 @@
 #include "piloting/flight/FreeFlightForm.h"
 
 #include "base/forms/Entrance.h"
+#include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "engine/data/Log.h"
 #include "engine/frame/StateMachine.h"
@@ -23,6 +24,13 @@ void FreeFlightForm::OnOpen(std::any userData) {
 void FreeFlightForm::OnClose(bool isShutdown, std::any userData) {
     PilotForm::OnClose(isShutdown, userData);
     GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Other);
+}
+
+// Whoever flies needs the controls before the picture: nothing covers them until that comes.
+void FreeFlightForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
+    PilotForm::OnUpdate(elapseSeconds, realElapseSeconds);
+    UGuiForm* cover = Flying() ? UIExtension::GetUIForm(UIFormId::LoadingForm) : nullptr;
+    if (cover) cover->Close();
 }
 
 // Without a drone there is no video to wait for: what covers the screen until it plays has to know.

@@ -10,6 +10,7 @@ public:
     void OnInit(std::any userData) override;
     void OnOpen(std::any userData) override;
     void OnClose(bool isShutdown, std::any userData) override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
 
 protected:
     FreeFlightForm(AppMode appMode, bool isFromBattleMenu) : m_AppMode(appMode), m_IsFromBattleMenu(isFromBattleMenu) {}

@@ -3,8 +3,11 @@
 #include "engine/frame/Now.h"
 #include "engine/ui/Slider.h"
 
+#include <limits>
+
 // Seconds.
 static constexpr double ClickEventSeconds = 0.3;
+static constexpr double Forever = std::numeric_limits<double>::infinity();
 static constexpr double DelaySeconds = 0.2;
 static constexpr double MaxPressSeconds = 1;
 static constexpr double MaxClickSeconds = 3;  // a tap leaves the empty ring to show what is missing
@@ -24,15 +27,14 @@ HoldButton::HoldButton(FormLogic& form, const char* button)
 
 void HoldButton::OnTakeOffButtonPointerDown() {
     if (RefusesHold()) return;
-    m_IsOnlyTapped = !CanBeHeld();
-    m_ClickEventDateTime = SteadySeconds() + ClickEventSeconds;
+    m_ClickEventDateTime = SteadySeconds() + (CanBeHeld() ? ClickEventSeconds : Forever);
     m_PressDateTime = SteadySeconds() + DelaySeconds;
     m_ClickDateTime.reset();
     m_TakeOffProgressPanel->SetActive(true);
 }
 
 void HoldButton::OnTakeOffButtonPointerUp() {
-    const bool isTap = m_ClickEventDateTime && (m_IsOnlyTapped || SteadySeconds() <= *m_ClickEventDateTime);
+    const bool isTap = m_ClickEventDateTime && SteadySeconds() <= *m_ClickEventDateTime;
     m_ClickEventDateTime.reset();
     m_PressDateTime.reset();
     m_ClickDateTime = SteadySeconds();

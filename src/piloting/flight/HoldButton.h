@@ -5,7 +5,7 @@
 
 class Slider;
 
-// A button that a finger has to hold for a moment; a ring shows how long.
+// A button that a finger has to hold for a moment; a ring shows how long. While it can't be held, every press is a tap.
 class HoldButton : public Panel {
 public:
     void OnTakeOffButtonPointerDeselect();  // nothing comes of this press
@@ -27,7 +27,6 @@ private:
 
     Widget* m_TakeOffProgressPanel;
     Slider* m_TakeOffProgressImage;
-    bool m_IsOnlyTapped = false;  // this press, however long it lasts
     // Moments in steady time.
     std::optional<double> m_ClickEventDateTime;  // until which a release is a tap
     std::optional<double> m_PressDateTime;       // from which the ring fills

@@ -3,7 +3,7 @@
 
 #include <functional>
 
-// Held for a moment on the ground, the drone takes off. A tap in the air asks before it lands.
+// Held for a moment on the ground, the drone takes off. Any press in the air asks whether to land.
 class TakeOffButton : public HoldButton {
 public:
     // `isRefused` may have a reason why the drone can't take off now, which it tells the user.

@@ -29,6 +29,7 @@ FilmReader::FilmReader(const QString& filePath, std::stop_token stop, QSize larg
     FFmpegHelper::SetupLogging();
     AVFormatContext* file = avformat_alloc_context();
     file->interrupt_callback = {IsStopped, &m_Stop};
+    // Some other formats are lists of films, which may name themselves.
     Check(avformat_open_input(&file, filePath.toUtf8(), av_find_input_format("mp4"), nullptr), FilmError::LoadFailed);
     m_File.reset(file);
     Check(avformat_find_stream_info(file, nullptr), FilmError::LoadFailed);

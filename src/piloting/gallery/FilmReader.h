@@ -18,7 +18,8 @@ struct FilmError : std::runtime_error {
     Code code;
 };
 
-// Decodes the pictures of a film one after the other. Everything but the destructor throws a FilmError.
+// Decodes the pictures of an MP4 film, as drones write them, one after the other. Everything but the destructor throws
+// a FilmError.
 class FilmReader {
 public:
     struct Shot {

@@ -1,17 +1,17 @@
 #include "piloting/gallery/MediaDownloads.h"
 
 #include "base/GameEntry.h"
-#include "engine/net/Downloads.h"
 
 #include <QDir>
 #include <QFileInfo>
 
-void MediaDownloads::Start(const QString& url, const QString& filePath) {
+void MediaDownloads::Start(const QString& url, const QString& filePath, qint64 largest) {
     if (IsRunning(filePath)) return;
     QDir().mkpath(QFileInfo(filePath).path());
     m_Running.insert(filePath);
-    GameEntry::Download().Fetch(url, filePath, m_Lifeline.Bind([this, filePath](const QString&) {
+    const auto onFetched = m_Lifeline.Bind([this, filePath](const QString&) {
         m_Running.remove(filePath);
         onEnded.Invoke(filePath);
-    }));
+    });
+    GameEntry::Download().Fetch(url, filePath, onFetched, largest);
 }

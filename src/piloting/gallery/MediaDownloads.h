@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/net/Downloads.h"
 #include "engine/net/Lifeline.h"
 #include "engine/ui/UIEvent.h"
 
@@ -8,7 +9,10 @@
 // Photos, films and thumbnails on their way from the drone, by the file that they become once all of it is here.
 class MediaDownloads {
 public:
-    void Start(const QString& url, const QString& filePath);  // unless it runs already
+    static constexpr qint64 LargestThumbnail = 10 << 20;  // bytes; nobody is asked before these are fetched
+
+    // Unless it runs already.
+    void Start(const QString& url, const QString& filePath, qint64 largest = Downloads::LargestFile);
     bool IsRunning(const QString& filePath) const { return m_Running.contains(filePath); }
 
     UIEvent<const QString&> onEnded;  // with the path, whether the file came or not

@@ -17,6 +17,16 @@ static SessionDescription ReadDescription(const QString& filename) {
     return *session;
 }
 
+// A stream may come from anywhere, as that of a drone behind another address does. But once the camera itself sends,
+// nobody else can put pictures in between.
+static auto PutStream(const std::shared_ptr<PacketQueue>& queue, const QHostAddress& camera) {
+    return [queue, camera, hasCamera = false](const QByteArray& datagram, const EndPoint& sender) mutable {
+        const bool isCamera = sender.address == camera;
+        hasCamera = hasCamera || isCamera;
+        if (isCamera || !hasCamera) queue->Put(datagram);
+    };
+}
+
 static void Decode(std::stop_token stop, const NetworkThread& network, const QString& filename,
                    const QHostAddress& camera,
                    const std::function<void(std::shared_ptr<const VideoPicture>)>& onPicture) {
@@ -25,12 +35,9 @@ static void Decode(std::stop_token stop, const NetworkThread& network, const QSt
     PacketDecoder decoder(session.payloadType);
 
     const auto queue = std::make_shared<PacketQueue>();
-    const UdpEndpoint receiver(network, {QHostAddress::AnyIPv4, quint16(session.port)},
-                               {.OnReceived =
-                                    [queue, camera](const QByteArray& datagram, const EndPoint& sender) {
-                                        if (camera.isNull() || sender.address == camera) queue->Put(datagram);
-                                    },
-                                .OnFailed = [queue](const QString& reason) { queue->Close(reason); }});
+    const UdpEndpoint receiver(
+        network, {QHostAddress::AnyIPv4, quint16(session.port)},
+        {.OnReceived = PutStream(queue, camera), .OnFailed = [queue](const QString& reason) { queue->Close(reason); }});
     while (!stop.stop_requested()) {
         using Clock = PacketQueue::SteadyClock;
         constexpr std::chrono::seconds LongWait{1};

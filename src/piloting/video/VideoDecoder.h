@@ -18,7 +18,9 @@ public:
     void Run(const QString& filename, std::function<void(std::shared_ptr<const VideoPicture>)> OnFrameRendered,
              std::function<void(const QString& text)> OnError);
     void Stop() { m_Worker.request_stop(); }
-    void SetCamera(const QHostAddress& address) { m_Camera = address; }  // pictures of others are left out
+
+    // Whose stream it should be, from the next run on. Without one, all that arrives is the stream.
+    void SetCamera(const QHostAddress& address) { m_Camera = address; }
 
 private:
     const NetworkThread& m_Network;

@@ -1,5 +1,7 @@
 #include "base/files/FileUtility.h"
 
+#include "base/files/Unzip.h"
+
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <zip.h>
@@ -82,6 +84,13 @@ TEST_F(FileUtilityTest, ExtractsNothingOutOfTheFolder) {
         EXPECT_FALSE(Extract()) << name;
         EXPECT_THAT(AllFiles(), ElementsAre("show.zip")) << name;
     }
+}
+
+TEST_F(FileUtilityTest, ExtractsNoMoreThanThereIsRoomFor) {
+    WriteArchive({"five.", "and 10 ..."});
+    EXPECT_FALSE(Unzip(PathOf("show.zip"), PathOf("one"), {}, 14));
+    EXPECT_THAT(AllFiles(), ElementsAre("show.zip"));
+    EXPECT_TRUE(Unzip(PathOf("show.zip"), PathOf("one"), {}, 15));
 }
 
 TEST_F(FileUtilityTest, ADamagedArchiveLeavesNothingAndCanBeReplaced) {

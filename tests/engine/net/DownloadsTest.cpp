@@ -40,9 +40,10 @@ protected:
         EXPECT_TRUE(Until([&] { return end.has_value(); }));
         return end.value_or("no end");
     }
-    QString Fetch(const QUrl& url) {
+    QString Fetch(const QUrl& url, qint64 largest = Downloads::LargestFile) {
         std::optional<QString> end;
-        m_Downloads.Fetch(url, m_Path, [&](const QString& error) { end = error; });
+        m_Downloads.Fetch(
+            url, m_Path, [&](const QString& error) { end = error; }, largest);
         EXPECT_TRUE(Until([&] { return end.has_value(); }));
         return end.value_or("no end");
     }
@@ -138,6 +139,8 @@ TEST_F(DownloadsTest, PutAFileInPlaceOnlyOnceAllOfItHasCome) {
         EXPECT_EQ(Stored(), "the one before");
     }
     m_Answer = [this](const Request&) { return Answer{.body = m_Content}; };
-    EXPECT_EQ(Fetch(Address("/file")), "");
+    EXPECT_NE(Fetch(Address("/file"), m_Content.size() - 1), "") << "larger than it may be";
+    EXPECT_EQ(Stored(), "the one before");
+    EXPECT_EQ(Fetch(Address("/file"), m_Content.size()), "");
     EXPECT_EQ(Stored(), m_Content);
 }

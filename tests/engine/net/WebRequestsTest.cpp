@@ -1,5 +1,7 @@
 #include "engine/net/TestWeb.h"
 
+#include <QEventLoop>
+
 using WebRequestsTest = TestWeb;
 
 TEST_F(WebRequestsTest, NeverOpenFilesOfThisDevice) {
@@ -23,6 +25,22 @@ TEST_F(WebRequestsTest, TakeTheirSecretsToNoOtherServer) {
         ASSERT_TRUE(Until([&] { return reply.has_value(); }));
         EXPECT_EQ(reply->IsSuccess(), follows);
         EXPECT_EQ(reply->body, follows ? "here" : "");
+    }
+}
+
+// Qt often takes it for the end of the answer: of a part of a file more often than of a whole one, but never always.
+TEST_F(WebRequestsTest, AnAnswerThatBreaksOffIsNone) {
+    m_Answer = [](const auto&) {
+        return SimulatedCloudServer::Answer{.status = 206, .body = QByteArray(100'000, 'x'), .cutAfter = 700};
+    };
+    for (int times = 0; times < 30; ++times) {
+        QEventLoop loop;
+        m_Web.Send({.url = Address("/file")}, [&](const HttpReply& reply) {
+            EXPECT_FALSE(reply.IsSuccess());
+            EXPECT_TRUE(reply.isConnectionLost);
+            loop.quit();
+        });
+        loop.exec();
     }
 }
 

@@ -15,9 +15,6 @@ protected:
     void Hit(TestDrone& drone, const QByteArray& attacker) {
         m_HeardAttacker.clear();
         drone.Acknowledge(DroneCommand::UseLaser, 1, attacker);
-        AwaitHit(attacker);
-    }
-    void AwaitHit(const QByteArray& attacker) {
         EXPECT_TRUE(Until([&] { return m_HeardAttacker == attacker; }));
         m_Application.Frames(0.3);
     }
@@ -51,9 +48,13 @@ TEST_F(FlightFormTest, OnlyTheLinkedDroneTellsOfHits) {
     TestDrone drone(m_Application);
     QUdpSocket stranger;
     ASSERT_TRUE(stranger.bind(LoopbackAddress(9)));
+    std::atomic<bool> hasCome = false;
+    const MavlinkListener arrival = CommunicationMgr::MavLink::AddMLMsgListener<mavlink_plane_ack_extend_t>(
+        [&](const auto&, const auto&) { hasCome = true; }, false);
     const DroneMessage hit = AnswerTo({.command = DroneCommand::UseLaser}, drone.State(), 1, "THEM-1");
     stranger.writeDatagram(hit.ToFrame(0, 1), drone.State().announceTo, m_Application.dronePort);
-    AwaitHit("THEM-1");
+    EXPECT_TRUE(Until([&] { return hasCome.load(); }));
+    m_Application.Frames(0.3);
     EXPECT_EQ(HitPoints(), "300/300");
 }
 

@@ -36,6 +36,22 @@ TEST_F(PilotVideoTest, NeverTakesTheSticksFromAFlyingPilot) {
     }));
 }
 
+// Who begins with a drone in the air, as after a restart of the application, can land it before any picture comes.
+TEST_F(PilotVideoTest, NothingWaitsForItOverADroneThatFlies) {
+    TestDrone drone(m_Application);
+    Click("m_OpenOrCloseVideoButton");  // none will come
+    m_Application.Frame();
+    UIExtension::OpenUIForm(UIFormId::LoadingForm);
+    m_Application.Frames(1);
+    EXPECT_TRUE(UIExtension::HasUIForm(UIFormId::LoadingForm));
+    EXPECT_FALSE(m_Form->HasControls());
+
+    drone.Lift(100);
+    ASSERT_TRUE(drone.Until([&] { return m_Form->Flying(); }));
+    EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::LoadingForm));
+    EXPECT_TRUE(m_Form->HasControls());
+}
+
 TEST_F(PilotVideoTest, CanBeTurnedOnAgainByAPilotWhoGaveItUp) {
     TestDrone drone(m_Application);
     drone.Ignore(DroneCommand::StreamVideo);

@@ -67,13 +67,16 @@ TEST_F(TakeOff, BecomesLandingInTheAirWhichIsAskedFor) {
     TestDrone drone(m_Application);
     Hold(1.4);
     ASSERT_TRUE(drone.Until([&] { return m_Form->Flying() && Flies(drone); }));
-    Hold(1.4);
+    EXPECT_FALSE(IsAsked()) << "the press that took off doesn't land";
+    for (const double seconds : {0.1, 1.4}) {
+        Hold(seconds);
+        Answer(false);
+    }
     m_Application.Frames(0.2);
     EXPECT_EQ(drone.TimesHeard(DroneCommand::TakeOff), 1);
     EXPECT_FALSE(drone.Heard(DroneCommand::Land));
-    EXPECT_FALSE(IsAsked());
 
-    Hold(0.1);
+    Hold(1.4);
     Answer(true);
     EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::Land) && !drone.Flight().Airborne(); }));
 }

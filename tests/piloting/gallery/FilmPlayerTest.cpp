@@ -53,12 +53,15 @@ TEST_F(FilmPlayerTest, PlaysToTheEndAndShowsWhereItIsMovedTo) {
 }
 
 TEST_F(FilmPlayerTest, SaysWhatIsWrongWithAFile) {
-    const QString path = folder.filePath("film.mp4");
-    QFile file(path);
-    ASSERT_TRUE(file.open(QFile::WriteOnly) && file.write(QByteArray(5000, 'x')) == 5000);
-    file.close();
-    for (const QString& broken : {path, folder.filePath("none.mp4")}) {
-        player = std::make_unique<FilmPlayer>(broken);
+    const auto write = [this](const char* name, const QByteArray& content) {
+        QFile file(folder.filePath(name));
+        EXPECT_TRUE(file.open(QFile::WriteOnly) && file.write(content) == content.size());
+    };
+    write("noise.mp4", QByteArray(5000, 'x'));
+    write("list of itself.mp4", "#EXTM3U\n#EXT-X-TARGETDURATION:9999\n#EXTINF:1,\nlist of itself.mp4\n");
+    for (const char* broken : {"noise.mp4", "list of itself.mp4", "none.mp4"}) {
+        SCOPED_TRACE(broken);
+        player = std::make_unique<FilmPlayer>(folder.filePath(broken));
         try {
             Until([] { return false; });
             ADD_FAILURE() << "plays";

@@ -210,6 +210,13 @@ TEST_F(StrangeAlbumTest, ReadsOnWhenTheListIsDraggedBeyondItsEnd) {
     EXPECT_FALSE(Cells().empty()) << "a page that fails takes nothing away";
 }
 
+TEST_F(StrangeAlbumTest, LooksAsUsualWhateverTheDroneCallsTheDate) {
+    m_Answer = [&](const Request&) { return List({Photo("a.jpg", "<size=200>2024</size>")}); };
+    OpenPage();
+    ASSERT_TRUE(m_Drone.Until([&] { return !Cells().empty(); }));
+    EXPECT_FALSE(Cells()[0]->Find<Label>("m_DateTimeText")->IsStyled());
+}
+
 TEST_F(StrangeAlbumTest, CountsNoDownloadThatBreaksOff) {
     const QByteArray photo(100000, 'x');
     std::optional<qsizetype> cutAfter = 60000;

@@ -1,5 +1,6 @@
 #include "base/TestDrone.h"
 #include "engine/ui/WidgetTemplate.h"
+#include "peers/VideoEncoder.h"
 #include "piloting/FreeDroneId.h"
 #include "piloting/video/VideoDecodeSample.h"
 #include "WaitFor.h"
@@ -75,6 +76,30 @@ TEST_F(VideoDecodeSampleTest, ADroneStreamsWhileItsPictureIsWanted) {
     EXPECT_TRUE(UntilSized({640, 360}));
     sample.reset();
     EXPECT_TRUE(drone.Until([&] { return !drone.State().streaming; })) << "the screen is gone";
+}
+
+TEST_F(VideoDecodeSampleTest, NobodyElseShowsPicturesOnceTheDroneStreams) {
+    drone.Ignore(DroneCommand::StreamVideo);
+    const auto streamFrom = [this](SimulatedCamera& camera, const QHostAddress& address) {
+        camera.Stream(
+            SimulatedCamera::Receiver{address, drone.State().announceTo, quint16(9000 + 2 * drone.State().id)});
+    };
+    SimulatedCamera other;
+    other.SetSize({640, 360});
+    streamFrom(other, LoopbackAddress(9));
+    Switch(true);
+    ASSERT_TRUE(UntilSized({640, 360})) << "a drone may be behind another address";
+
+    SimulatedCamera own;
+    streamFrom(own, drone.State().address);
+    ASSERT_TRUE(UntilSized({1280, 720}));
+    constexpr int Pictures = 2 * VideoEncoder::PicturesPerSecond;  // with two whole ones in each stream
+    const qint64 first = sample->Player().Texture2D()->revision;
+    ASSERT_TRUE(WaitFor([&] {
+        application.Frame(0.01);
+        EXPECT_EQ(image->Image().size(), QSize(1280, 720));
+        return HasFailure() || sample->Player().Texture2D()->revision > first + Pictures;
+    }));
 }
 
 TEST_F(VideoDecodeSampleTest, AStopBeforeTheFirstPictureReachesTheDrone) {
