@@ -42,12 +42,12 @@ void ChapterSync::Start() {
 }
 
 Routine ChapterSync::SyncChapterInfos() {
-    for (bool wasOnline = false;;) {
-        const bool isOnline = GameEntry::Http().NetworkReachable;
-        m_IsDue = m_IsDue || (isOnline && !wasOnline);
-        if (isOnline && m_IsDue && ValidUIForm()) AskForChapterInfos();
-        wasOnline = isOnline;
-        co_await RealSeconds(SecondsBetweenChecks);
+    for (m_IsDue = true;; co_await RealSeconds(SecondsBetweenChecks)) {
+        if (!GameEntry::Http().NetworkReachable) {
+            m_IsDue = true;
+        } else if (m_IsDue && ValidUIForm()) {
+            AskForChapterInfos();
+        }
     }
 }
 
@@ -59,9 +59,12 @@ void ChapterSync::AskForChapterInfos() {
     if (userId.isEmpty() || StoredLogin::Sessid(settings).isEmpty()) return;
     Log::Info(Format("闯关信息：用户{0}联网后获取服务器章节信息! {1:HH:mm:ss}", userId, WallTime()));
     m_Requests.Send(GetChapterInfosRequest(userId), [this, userId](const GetChapterInfosResponse& e) {
-        const bool isOurs = userId == StoredLogin::UserId(GameEntry::Setting());  // somebody else may be here by now
-        m_IsDue = isOurs && !ValidUIForm();                                       // again when the levels are closed
-        if (isOurs && !m_IsDue) OnGetChapterInfosResponse(e);
+        if (userId != StoredLogin::UserId(GameEntry::Setting())) return;  // somebody else may be here by now
+        if (ValidUIForm()) {
+            OnGetChapterInfosResponse(e);
+        } else {
+            m_IsDue = true;  // what is played meanwhile makes this answer an old one
+        }
     });
 }
 

@@ -4,8 +4,8 @@
 
 class ChapterInfoComponent;
 
-// Brings the progress on this device and the one in the cloud together, each time the network comes back, but never
-// while the user looks at levels or plays one. What goes wrong is made good the next time.
+// Brings the progress on this device and the one in the cloud together, each time the network comes back. While the
+// user looks at levels or plays one, that waits. What goes wrong is made good the next time.
 class ChapterSync : RoutineOwner {
 public:
     explicit ChapterSync(ChapterInfoComponent& progress);
@@ -18,7 +18,7 @@ private:
     void OnLevelPassResponse(const EventSender& sender, const LevelPassResponse& e);
 
     ChapterInfoComponent& m_Progress;
-    bool m_IsDue = false;  // the network came back, and nothing was brought together since
+    bool m_IsDue = true;  // nothing was brought together since the network was gone
     CloudRequests m_Requests;
     EventSubscriptions m_Events;
 };

@@ -38,10 +38,11 @@ void LevelCommands::Run(LevelFunctionData command, const Done& done) {
         throw ValueError(QString::number(int(command.EmbedId)));
     }
     DirectionParse(command.Direction);  // tiles have nobody to tell that it can't be read
+    m_LateNotice.Kill();                // tiles would take it for the end of this move
     command.Duration = Start(command, done);
     if (command.FuncType != UpdateDroneLightEffect) return TellTiles(command);
     static constexpr float SecondsUntilTilesHear = 0.5f;
-    Tween::Delay(SecondsUntilTilesHear).SetTarget(&m_Drone, m_Drone.Life()).OnComplete([this, command] {
+    m_LateNotice = Tween::Delay(SecondsUntilTilesHear).SetTarget(&m_Drone, m_Drone.Life()).OnComplete([this, command] {
         TellTiles(command);
     });
 }

@@ -24,4 +24,5 @@ private:
 
     Node& m_Drone;
     LevelDroneMotions m_Motions;
+    Tween m_LateNotice;  // for the tiles: of a light
 };

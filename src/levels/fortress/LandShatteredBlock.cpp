@@ -30,9 +30,7 @@ void LandShatteredBlock::ResetBlockProperties() {
     ShowImpact(false);
 }
 
-// Light moves no drone, and its notice may come while the flip behind it runs.
 void LandShatteredBlock::OnEmbedCommand(const EventSender&, const EmbedCommandEventArgs& e) {
-    if (e.MoveCommands == MoveCommandsFunctionName::UpdateDroneLightEffect) return;
     m_MoveCommands = e.MoveCommands;
     m_Interacting = e.MoveCommands == MoveCommandsFunctionName::Flip &&
                     e.LevelFunctionData.BlockHashCode == LevelGameUtility::BlockHashCode(GetNode());

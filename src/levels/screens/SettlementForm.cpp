@@ -42,9 +42,9 @@ void SettlementForm::OnOpen(std::any userData) {
     m_CurrentLevelId = settings.Get(Place::CurrentLevelId);
     m_Stars = std::clamp(settings.Get(Place::Settlement), 0, 3);
     const LevelInfo* level = GameEntry::ChapterInfo().GetLevelStar(m_CurrentChapterId, m_CurrentLevelId);
-    const bool hasWonBefore = level && level->LevelStarNumber > 0;  // with a program that is worth more than this one
-    const QString program =
-        m_Stars > 0 || !hasWonBefore ? m_LevelForm->LevelGame()->Runner().BlockJsonData() : level->BlockJsonData;
+    // A program that has won is worth more than one that hasn't.
+    const bool keepsWinner = m_Stars == 0 && level && level->LevelStarNumber > 0;
+    const QString program = keepsWinner ? level->BlockJsonData : m_LevelForm->LevelGame()->Runner().BlockJsonData();
     m_Unsaved = Result{m_CurrentChapterId, m_CurrentLevelId, m_Stars, program};
     ShowResult();
     PlayStars();

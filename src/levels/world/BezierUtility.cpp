@@ -50,6 +50,7 @@ BezierUtility::FlipPath BezierUtility::GetFlipPath(const Node& drone, Direction 
     if (steps == 1) {
         path.resize(path.size() / 2);
         path.back() = drone.Position() + (GetDirection(drone, direction) + drone.Up()) * radius;
+        for (QVector3D& point : path) point.setY(std::min(point.y(), HighestFlight));
     }
     switch (direction) {
         case Direction::Back:

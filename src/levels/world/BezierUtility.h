@@ -22,7 +22,7 @@ struct FlipPath {
     Path points;
     QVector3D endValue;  // by how much the drone turns meanwhile: Euler angles of the world
 };
-// With one free cell the flip ends above it, at its highest point.
+// With one free cell the flip ends above it, at its highest point or as high as drones may fly.
 FlipPath GetFlipPath(const Node& drone, Direction direction, float radius, int steps);
 
 // To a point seen from the drone: right, ahead, up.

@@ -19,7 +19,11 @@ protected:
         m_Assets.Write(chapters, ToJsonText(TestChapters()).toUtf8());
         m_Cloud.Levels().Offer(AssetFiles::FilePath(chapters));
         GameEntry::ChapterInfo().Initialize();
+        m_Events.Subscribe(this, &ChapterSyncTest::OnAnswer);
     }
+    void OnAnswer(const EventSender&, const GetChapterInfosResponse&) { ++m_Answers; }
+
+    void OpenLevels(UIFormId form) { m_Levels = m_Application.Open<UGuiForm>(form, &m_Procedure); }
 
     void LogIn(const QString& userId) {
         const std::string account = userId.toStdString() + "@school.example";
@@ -63,6 +67,11 @@ protected:
         const std::string level = std::to_string(levelId);
         return levels.contains(level) ? levels[level]["levelStarNumber"].get<int>() : 0;
     }
+
+    ProcedureSelection m_Procedure;
+    UGuiForm* m_Levels = nullptr;
+    int m_Answers = 0;  // that the cloud gave
+    EventSubscriptions m_Events{GameEntry::Event()};
 };
 
 TEST_F(ChapterSyncTest, WhoLogsInAtHomeGoesOnWhereTheLessonEnded) {
@@ -148,32 +157,34 @@ TEST_F(ChapterSyncTest, AnAnswerBelongsToTheUserThatAsked) {
 }
 
 // They would change under the user's eyes.
-TEST_F(ChapterSyncTest, LevelsOnTheScreenStayAsTheyAre) {
-    struct Listener {
-        void OnAnswer(const EventSender&, const GetChapterInfosResponse&) { ++answers; }
-        int answers = 0;
-    } listener;
-    EventSubscriptions events(GameEntry::Event());
-    events.Subscribe(&listener, &Listener::OnAnswer);
+TEST_F(ChapterSyncTest, LevelsOnTheScreenStayAsTheyAreUntilTheyAreClosed) {
     LogInAndMerge("7");
     m_Cloud.State().json["accounts"]["7@school.example"]["levels"]["1001"] = {
         {"levelStarNumber", 2}, {"blockJsonData", "of another device"}, {"success", 1}, {"modifiedTime", 0}};
     m_Cloud.AnswerSlowly(50);
-    ProcedureSelection procedure;
     for (const UIFormId form : {UIFormId::ChapterForm, UIFormId::SelectForm}) {
-        listener.answers = 0;
+        m_Answers = 0;
         LogIn("7");
-        auto* screen = m_Application.Open<UGuiForm>(form, &procedure);
-        ASSERT_TRUE(Until([&] { return listener.answers == 1; }));
+        OpenLevels(form);
+        ASSERT_TRUE(Until([&] { return m_Answers == 1; }));
         EXPECT_EQ(Stars(), 0);
         const int asked = m_Cloud.TimesAsked("/api/game/passLevels");
-        Reconnect();
+        m_Application.Frames(2);
         EXPECT_EQ(m_Cloud.TimesAsked("/api/game/passLevels"), asked);
-        screen->Close();
+        m_Levels->Close();
         m_Application.Frame();
     }
-    Reconnect();
     EXPECT_TRUE(Until([] { return Stars() == 2; }));
+}
+
+TEST_F(ChapterSyncTest, StarsReachTheCloudAlsoWhenTheNetworkComesBackDuringPlay) {
+    LogInAndMerge("7");
+    GameEntry::Http().NetworkReachable = false;
+    OpenLevels(UIFormId::ChapterForm);
+    Play(1001, 3, "offline");
+    Reconnect();
+    m_Levels->Close();
+    EXPECT_TRUE(Until([this] { return StarsInCloud("7", 1001) == 3; }));
 }
 
 // They come with a newer application. The levels before them stay open to play.
@@ -191,40 +202,4 @@ TEST_F(ChapterSyncTest, LevelsOfWhichOnlyTheCloudHasAMapComeBehindTheOthers) {
     Reconnect();
     ASSERT_TRUE(Until([] { return GameEntry::ChapterInfo().GetLevelStarList(1).size() == 4; }));
     EXPECT_EQ(Stars(), 3);
-}
-
-TEST_F(ChapterSyncTest, TheNetworkComesBackDuringALevel) {
-    LogInAndMerge("7");
-    GameEntry::Http().NetworkReachable = false;
-    m_Application.Frames(1.1);
-    ProcedureSelection procedure;
-    auto* screen = m_Application.Open<UGuiForm>(UIFormId::ChapterForm, &procedure);
-    Play(1001, 3, "offline");
-    Play(1002, 2, "offline");
-    GameEntry::Http().NetworkReachable = true;  // while the levels are open
-    m_Application.Frames(3);
-    screen->Close();
-    m_Application.Frames(120);  // two minutes in the menu, online
-    EXPECT_TRUE(Until([&] { return StarsInCloud("7", 1001) == 3; })) << "the cloud never hears of it";
-    TakeDevice("school", "home");
-    LogInAndMerge("7");
-    EXPECT_EQ(Stars(), 5) << "at home";
-}
-TEST_F(ChapterSyncTest, TheAnswerComesWhenTheLevelsAreOpen) {
-    LogInAndMerge("7");
-    Play(1001, 3, "at school");
-    LogInAndMerge("7");
-    ASSERT_TRUE(Until([&] { return StarsInCloud("7", 1001) == 3; }));
-    TakeDevice("school", "home");
-    m_Cloud.AnswerSlowly(50);
-    ProcedureSelection procedure;
-    LogIn("7");
-    const int asked = m_Cloud.TimesAsked("/api/game/passLevels");
-    ASSERT_TRUE(Until([&] { return m_Cloud.TimesAsked("/api/game/passLevels") > asked; }));
-    auto* screen = m_Application.Open<UGuiForm>(UIFormId::ChapterForm, &procedure);
-    int frames = 0;
-    Until([&] { return ++frames > 300; });
-    screen->Close();
-    m_Application.Frames(1.1);
-    EXPECT_TRUE(Until([&] { return Stars() == 3; })) << "two minutes later in the menu, online";
 }

@@ -93,6 +93,9 @@ TEST_F(LevelProgramTest, EndsAFigureWhereThereIsNoRoom) {
     m_Drone.Place(Cell(0, 4, 0.2f), {});
     EXPECT_NEAR(Run({.FuncType = Flip}), 1 + CompleteDelay, AFrame);
     EXPECT_TRUE(IsAt(Cell(0, 5, 0.7f))) << Place();
+    m_Drone.Place(Cell(0, 4, 1.5f), {});
+    Run({.FuncType = Flip});
+    EXPECT_TRUE(IsAt(Cell(0, 5, 1.8f))) << "it stays below the highest flight: " << Place();
 
     m_Drone.Place(Cell(0, 2, 0.2f), {});
     m_Received.clear();

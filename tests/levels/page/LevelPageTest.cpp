@@ -1,38 +1,23 @@
-#include "base/ScreenTest.h"
 #include "levels/page/TestLevelPage.h"
-#include "WaitFor.h"
+#include "programming/page/PageScreenTest.h"
 
 using enum MoveCommandsFunctionName;
 
-class LevelPageTest : public ScreenTest {
+class LevelPageTest : public PageScreenTest {
 protected:
     void Open(const QString& blocks, const QString& program = {}) {
         m_Page.Open(blocks, program);
         LookAt(UIFormId::WebForm);
     }
-    int Count() { return m_Page.Hear(BlocksNumber).BlocksNumber; }
+    int CountBlocks() { return m_Page.Hear(BlocksNumber).BlocksNumber; }
     void AwaitCount(int blocks) {
-        while (Count() != blocks) ASSERT_FALSE(HasFailure());
+        while (CountBlocks() != blocks) ASSERT_FALSE(HasFailure());
     }
     bool Passed(MoveCommandsFunctionName message) const {
         return std::ranges::find(m_Page.passed, message, &LevelFunctionData::FuncType) != m_Page.passed.end();
     }
 
-    bool Soon(const std::function<bool()>& isSo) {  // the browser takes its time on a busy machine
-        return WaitFor(isSo, [&] { m_Application.Frame(); });
-    }
-
-    // Drags the first block of the shelf below what is there.
-    void Hang(int blocksBefore) {
-        const auto at = [this](int x, int y) { return Find("m_Page")->mapToScene(QPointF(x, y)).toPoint(); };
-        const auto isBlockAt = [this](QPoint point) {
-            return m_Application.window.grabWindow().pixelColor(point) == QColor("#2563eb");
-        };
-        const QPoint shelf = at(24, 26), place = at(212, 125 + 48 * blocksBefore);
-        ASSERT_TRUE(Soon([&] { return isBlockAt(shelf); }));
-        Drag(shelf, place);
-        ASSERT_TRUE(Soon([&] { return isBlockAt(place); }));
-    }
+    void Hang(const char* block) { Drag(OnShelf(block), BelowProgram()); }
 
     TestLevelPage m_Page{m_Application};
 };
@@ -44,7 +29,7 @@ static QString Program(const QString& blocks) {
 TEST_F(LevelPageTest, CountsAndRunsWhatIsDraggedTogether) {
     Open("TakeOff,Land");
     EXPECT_TRUE(Passed(BlocksNumber)) << "an empty program, too, is counted";
-    Hang(0);
+    Hang("TakeOff");
     AwaitCount(1);
     m_Application.SavePicture("levels/Page");
 
@@ -55,11 +40,11 @@ TEST_F(LevelPageTest, CountsAndRunsWhatIsDraggedTogether) {
     EXPECT_TRUE(program.contains("TakeOff"));
     EXPECT_FALSE(program.contains('\\'));
 
-    Hang(1);
+    Hang("Land");
     m_Page.Answer(Launch);
     m_Page.Hear(AllCommandClear);
     EXPECT_FALSE(Passed(BlocksNumber)) << "what runs counts as it was started";
-    EXPECT_EQ(Count(), 2);
+    EXPECT_EQ(CountBlocks(), 2);
 
     m_Page.Ask(FunctionReturnType::ResetProgrammingArea);
     AwaitCount(0);

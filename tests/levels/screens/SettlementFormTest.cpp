@@ -83,6 +83,16 @@ TEST_F(SettlementFormTest, ARunWithoutStarsLeavesTheProgramThatWon) {
     EXPECT_FALSE(Level(1001).Success);
 }
 
+TEST_F(SettlementFormTest, AProgramThatHasYetToWinIsThereTheNextTime) {
+    for (const char* program : {"first try", "second try"}) {
+        Settle(0, 1001, program);
+        m_Application.Frames(1);
+        LogIn("7");
+        EXPECT_EQ(Level(1001).BlockJsonData, QString(program));
+        GameEntry::Procedure().Shutdown();
+    }
+}
+
 TEST_F(SettlementFormTest, NextLeadsToTheNextLevelAndNeverOutOfTheChapter) {
     Settle(1, 1003);
     Click("m_NextButton");

@@ -62,6 +62,15 @@ TEST_F(WindTest, AnAirFlowCarriesTheDroneAndLetsItFlyOn) {
     EXPECT_TRUE(IsAt(Cell(0, 3, 0.8f))) << "above the wind: " << Place();
 }
 
+TEST_F(WindTest, ALightBeforeAMoveLeavesItAsItIs) {
+    PutShipped("AirFlow", 0, 2);
+    Begin();
+    Restart();
+    Run({.FuncType = UpdateDroneLightEffect, .Duration = 3, .ColorMode = "RedColor", .LightEffectMode = "LightOn"});
+    Run({.FuncType = HorizontalMovement, .Distance = 4});
+    EXPECT_TRUE(IsAt(Cell(0, 6, 0.2f))) << Place();
+}
+
 TEST_F(WindTest, ASlowComputerFliesThroughNoWind) {
     PutShipped("AirFlow", 0, 2);
     PutShipped("WindTunnel", 2, 4);

@@ -1,44 +1,21 @@
-#include "base/ScreenTest.h"
 #include "base/TestVision.h"
 #include "engine/ui/PointerDispatcher.h"
+#include "programming/page/PageScreenTest.h"
 #include "programming/page/TestEditorPage.h"
 
-class EditorPageTest : public ScreenTest {
+class EditorPageTest : public PageScreenTest {
 protected:
     void Open(const QString& program = {}) {
         ASSERT_TRUE(m_Page.Open(program));
         LookAt(UIFormId::WebForm);
     }
 
-    // A point of the page, in the units of its design.
-    QPoint At(int x, int y) const { return Find("m_Page")->mapToScene(QPointF(x, y)).toPoint(); }
-    QRect Place() const {
-        const QQuickItem* page = m_Screen->childItems().last();
-        return page->mapRectToScene(page->boundingRect()).toRect();
-    }
-
-    // How many parts of the page these are, as far as they are shown. It answers with its title.
-    int Count(const QString& selector) {
-        QQuickItem* page = m_Screen->childItems().last();
-        const QString question = QString::number(++m_Questions) + ':';
-        const QString script =
-            "document.title = '%1' + [...document.querySelectorAll('%2')].filter((part) => "
-            "part.getClientRects().length).length";
-        QMetaObject::invokeMethod(page, "runJavaScript", Q_ARG(QString, script.arg(question, selector)));
-        const auto title = [page] { return page->property("title").toString(); };
-        EXPECT_TRUE(Until([&] { return title().startsWith(question); }));
-        return title().mid(question.size()).toInt();
-    }
-
     TestEditorPage m_Page{m_Application};
-    int m_Questions = 0;
 };
 
 TEST_F(EditorPageTest, RunsAndSavesWhatIsDraggedTogether) {
     Open();
-    const QPoint takeOff = At(182, 22), belowStart = At(864, 142);
-    ASSERT_TRUE(Until([&] { return m_Application.window.grabWindow().pixelColor(takeOff) == QColor("#2563eb"); }));
-    Drag(takeOff, belowStart);
+    Drag(OnShelf("TakeOff"), BelowProgram());
     FunctionData count;
     while (count.BlocksNumber == 0 && !HasFailure()) count = *m_Page.Hear(BasicFunctionName::BlocksNumber);
     EXPECT_TRUE(count.SwitchOn) << "the program is changed";
@@ -70,9 +47,8 @@ TEST_F(EditorPageTest, TakesBlocksFromFingersToo) {
     };
     const auto isJoined = [this] { return m_Page.Save().BlockJsonData.contains("\"next\""); };
     Open();
-    const QPoint takeOff = At(182, 22), belowStart = At(900, 142), bin = At(1478, 938);
-    ASSERT_TRUE(Until([&] { return m_Application.window.grabWindow().pixelColor(takeOff) == QColor("#2563eb"); }));
-    drag(takeOff, belowStart);
+    const QPoint belowStart = BelowProgram(), bin = PlaceOf(".bin").center();
+    drag(OnShelf("TakeOff"), belowStart);
     ASSERT_TRUE(Until(isJoined));
     EXPECT_TRUE(Until([&] {
         drag(belowStart, bin);  // again, if the page was still busy with the drawer
@@ -93,7 +69,7 @@ TEST_F(EditorPageTest, OffersNoBlocksWhoseVisionLibraryIsMissing) {
         std::optional<TestVision> vision;
         if (isThere) vision.emplace();
         Open();
-        const QPoint drawer = At(78, 475);
+        const QPoint drawer = PlaceOf(".icon.Vision").center();
         Press(drawer);
         Release(drawer);
         ASSERT_TRUE(Until([this] { return Count(".blocklyToolboxFlyout .IsFound") == 1; }));
@@ -158,15 +134,16 @@ TEST_F(EditorPageTest, LeavesRoomForTheScreenAndTheVideo) {
     const auto takesTouches = [&] {
         return !PointerDispatcher::Of(m_Application.window).WidgetsAt({700, 500}).empty();
     };
-    EXPECT_GE(Place().left(), m_Application.window.width()) << "a page that loads lies beside the window";
+    const auto place = [this] { return Page()->mapRectToScene(Page()->boundingRect()).toRect(); };
+    EXPECT_GE(place().left(), m_Application.window.width()) << "a page that loads lies beside the window";
     EXPECT_FALSE(takesTouches());
     form->DisableOrEnableWebForm(false, false);
-    EXPECT_EQ(Place(), QRect(0, 70, 1550, 1010));
+    EXPECT_EQ(place(), QRect(0, 70, 1550, 1010));
     EXPECT_TRUE(takesTouches());
     form->DisableOrEnableWebForm(false, true);
-    EXPECT_EQ(Place(), QRect(0, 70, 1070, 1010));
+    EXPECT_EQ(place(), QRect(0, 70, 1070, 1010));
     m_Application.window.resize(960, 540);
-    EXPECT_TRUE(Until([&] { return Place() == QRect(0, 35, 535, 505); }));
+    EXPECT_TRUE(Until([&] { return place() == QRect(0, 35, 535, 505); }));
 }
 
 TEST_F(EditorPageTest, SaysSoWhenThePageNeverAnswers) {

@@ -10,6 +10,7 @@ import {visionBlocks} from './vision.js';
 //     slots      what it holds, in the order of its text "Block.<name>"
 //     isMotion   has room for an addition
 //     isList     its text has a line for each part between commas
+//     isNarrow   an addition stands below the text
 // and either `run`, what the page does itself, or the `command` that the drone gets. The drone's answer ends the block.
 export const ourBlocks = {
     ...controlBlocks, ...flightBlocks, ...toolBlocks, ...additionBlocks, ...sensorBlocks, ...visionBlocks,

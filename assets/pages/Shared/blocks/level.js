@@ -124,6 +124,7 @@ export function offer(names) {
     offeredAdditions = names.map((name) => levelAdditionBlocks[name]).filter(Boolean);
 }
 for (const [name, block] of Object.entries(levelFlightBlocks)) {
+    block.isNarrow = true;  // the page lies beside the level
     if (name !== 'PostFlight' && name !== 'PostCurve') {
         Object.defineProperty(block, 'isMotion', {get: () => offeredAdditions.some(({motion = name}) => motion === name)});
     }

@@ -7,13 +7,13 @@ import {reopenDrawer} from './reopenDrawer.js';
 import {theme} from './theme.js';
 import {shelf, styleDrawers, toolbox, variableDrawer} from './toolbox.js';
 
-// How much smaller or larger than the design the page is.
-const pageScale = () => innerHeight / 830;
+// How much smaller or larger than the design the page is. Beside a level on a tablet it is high, but narrow.
+const pageScale = () => Math.min(innerHeight / 1010, innerWidth / 808);
 
 const zoomRange = (scale) => ({startScale: scale, minScale: scale / 4, maxScale: 2 * scale});
 
 // Between the shelf and a program: a block that leaves the shelf would push away what is nearer.
-const Margin = 80;
+const Margin = 60;
 
 // Fingers are less exact than a mouse.
 Object.assign(Blockly.config, {snapRadius: 56, connectingSnapRadius: 72});

@@ -48,7 +48,7 @@ const shapes = {
     addition: {output: 'Addition'},
 };
 
-function describe(name, {shape = 'statement', slots = {}, isMotion, isList}, style) {
+function describe(name, {shape = 'statement', slots = {}, isMotion, isList, isNarrow}, style) {
     const described = {type: name, style, inputsInline: true, ...shapes[shape]};
     const all = Object.entries(slots).map(([name, slot]) => ({name, ...argument[slot.kind](slot), slot}));
     const inLine = all.filter(({slot}) => slot.kind !== 'body');
@@ -56,7 +56,8 @@ function describe(name, {shape = 'statement', slots = {}, isMotion, isList}, sty
 
     const words = text(`Block.${name}`).replace(/{(\d)}/g, (_, i) => `%${Number(i) + 1}`);
     const line = isList ? words.replace(/[:：,，、] */g, '\n') : words;
-    described.message0 = isMotion ? `${line} %${inLine.length}` : line;
+    const beforeAddition = isNarrow && inLine.length > 1 ? '\n' : ' ';
+    described.message0 = isMotion ? `${line}${beforeAddition}%${inLine.length}` : line;
     described.args0 = inLine;
     let count = 0;
     for (const part of all.filter(({slot}) => slot.kind === 'body')) {

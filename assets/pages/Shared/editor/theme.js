@@ -37,6 +37,7 @@ export const theme = Blockly.Theme.defineTheme('whirligig', {
         insertionMarkerColour: '#16243b',
         selectedGlowColour: '#16243b',
     },
-    fontStyle: {family: '"Noto Sans", "Noto Sans CJK SC", sans-serif', weight: '600', size: 13},
+    // On a phone, too, children read them: in a window of 1280 × 720 they are 14 px high.
+    fontStyle: {family: '"Noto Sans", "Noto Sans CJK SC", sans-serif', weight: '600', size: 16},
     startHats: false,
 });
