@@ -3,6 +3,8 @@ import plus from '../../GameMain/UI/Icon2/plus.svg';
 import trash from '../../GameMain/UI/Icon2/trash.svg';
 import {text} from '../Shared/texts.js';
 
+export const droneName = (number) => text('60025').replace('{0}', number);
+
 // The names of the sheets, and what can be done with them.
 export class SheetBar {
     onChoose = () => {};  // gets the number of a drone
@@ -22,7 +24,7 @@ export class SheetBar {
 
     show(numbers, open) {
         this.#names.replaceChildren(...numbers.map((number) => {
-            const name = element('button', number === open ? 'open' : '', `UAV ${number}`);
+            const name = element('button', number === open ? 'open' : '', droneName(number));
             name.addEventListener('click', () => this.onChoose(number));
             return name;
         }));

@@ -5,7 +5,7 @@ import {Editor} from '../Shared/editor/Editor.js';
 import {text} from '../Shared/texts.js';
 import {danceProject} from './danceProject.js';
 import {copyProgram, newProgram} from './newProgram.js';
-import {SheetBar} from './SheetBar.js';
+import {droneName, SheetBar} from './SheetBar.js';
 
 // Blocks look as they do on the page for one drone.
 const {Flight, Control, Tools} = Categories;
@@ -91,7 +91,7 @@ export class TeamEditor {
 
     #askToRemove() {
         const {number} = this.#open;
-        Blockly.dialog.confirm(text('Editor.RemoveSheet').replace('{0}', `UAV ${number}`), (isSure) => {
+        Blockly.dialog.confirm(text('Editor.RemoveSheet').replace('{0}', droneName(number)), (isSure) => {
             if (!isSure) return;
             const place = this.#sheets.indexOf(this.#open);
             this.#sheets.splice(place, 1);

@@ -111,11 +111,13 @@ void ProgramSaver::SaveThen(Action leave) {
     if (!m_Page) return;  // the question was open for longer than its screen
     m_Leave = std::move(leave);
     ShowTip("30228");
-    SetBusy(true);
     SaveWith(FunctionReturnType::SaveProgram);
 }
 
+// Nobody can return before the answer: it would be taken for the one to the way back, and not be saved, while the page
+// thinks that it was.
 void ProgramSaver::SaveWith(FunctionReturnType request) {
+    SetBusy(true);
     AskPageTo(Purpose::Save, request, [this] { GiveUpSaving(); });
 }
 

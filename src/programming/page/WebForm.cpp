@@ -24,7 +24,6 @@ void WebForm::OnInit(std::any userData) {
 
 void WebForm::OnOpen(std::any userData) {
     UGuiForm::OnOpen(userData);
-    m_Fault->SetActive(false);
     m_ProgrammingMode = UserDataAs<ProgrammingMode>(userData).value_or(ProgrammingMode::Single);
     m_Events.Subscribe(this, &WebForm::OnLoadingProgress);
     m_IsLoading = true;
@@ -68,7 +67,6 @@ void WebForm::LoadUrl() {
 void WebForm::OnLoadingProgress(const EventSender&, const LoadingProgressEventArgs&) {
     if (!std::exchange(m_IsLoading, false)) return;  // it is about a screen that lies over this one
     Log::Info(Format("关闭加载界面,显示网页界面! {0:HH:mm:ss:fff}", QDateTime::currentDateTime()));
-    m_Fault->SetActive(!GameEntry::WebView().IsConnected());
     DisableOrEnableWebForm(false, false);
 }
 
@@ -93,11 +91,13 @@ QSizeF WebForm::FreeSpace() const {
 // leaves touches to the scene. The page is measured in pixels and not in units of the canvas, so that its texts are
 // sharp.
 void WebForm::UpdateWebViewRectTransform() {
+    const bool isDead = !m_IsLoading && !GameEntry::WebView().IsConnected();
+    m_Fault->SetActive(isDead);
     m_Page->SetActive(!m_HideWebForm);
     m_Page->SetOffsetMax({-FreeSpace().width(), -FreeSpace().height()});
     if (!m_WebView) return;
     const QRect place = m_Page->mapRectToScene(m_Page->boundingRect()).toRect();
-    const int aside = m_HideWebForm ? 2 * GameEntry::Window().width() : 0;
+    const int aside = m_HideWebForm || isDead ? 2 * GameEntry::Window().width() : 0;
     m_WebView->setScale(1 / GetCanvas()->scale());
     m_WebView->setPosition(Root()->mapFromScene(place.topLeft() + QPoint(aside, 0)));
     m_WebView->setSize(place.size());

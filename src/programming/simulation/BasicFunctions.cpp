@@ -3,6 +3,7 @@
 #include "engine/scene/Node.h"
 #include "engine/scene/NodeTween.h"
 
+#include <algorithm>
 #include <numbers>
 
 static constexpr float SecondsADegree = 0.0083f;
@@ -57,6 +58,16 @@ static QVector3D Vector(const Node& drone, Direction direction, Space space) {
     }
 }
 
+// No way leads into the ground.
+static QVector3D AboveGround(const QVector3D& target) { return {target.x(), std::max(0.f, target.y()), target.z()}; }
+
+static float FlyTo(Node& drone, const QVector3D& target, float speed, BasicFunctions::Callback done) {
+    const QVector3D end = AboveGround(target);
+    const float duration = drone.Position().distanceToPoint(end) / speed;
+    NodeTween::MoveTo(drone, end, duration).OnComplete(std::move(done));
+    return duration;
+}
+
 float BasicFunctions::LaunchHeight(Node& drone, float height, float speed, Callback done) {
     const float duration = height / speed;
     const auto rise = [&drone](float y) {
@@ -69,9 +80,8 @@ float BasicFunctions::LaunchHeight(Node& drone, float height, float speed, Callb
 }
 
 float BasicFunctions::Land(Node& drone, const QVector3D& end, float speed, Callback done) {
-    const float duration = drone.Position().distanceToPoint(end) / speed;
+    const float duration = FlyTo(drone, end, speed, std::move(done));
     NodeTween::TurnTo(drone, {}, duration);
-    NodeTween::MoveTo(drone, end, duration).OnComplete(std::move(done));
     return duration;
 }
 
@@ -82,32 +92,29 @@ float BasicFunctions::Hovering(Node& drone, float duration, Callback done) {
 
 float BasicFunctions::MoveByDirection(Node& drone, Direction direction, float distance, float speed, Space space,
                                       Callback done) {
-    const float duration = distance / speed;
-    NodeTween::MoveTo(drone, drone.Position() + Vector(drone, direction, space) * distance, duration)
-        .OnComplete(std::move(done));
-    return duration;
+    return FlyTo(drone, drone.Position() + Vector(drone, direction, space) * distance, speed, std::move(done));
 }
 
 float BasicFunctions::MoveToPoint(Node& drone, const QVector3D& offset, float speed, Callback done) {
-    const float duration = offset.length() / speed;
-    NodeTween::MoveTo(drone, drone.Position() + ToWorldVector(drone, offset), duration).OnComplete(std::move(done));
-    return duration;
+    return FlyTo(drone, drone.Position() + ToWorldVector(drone, offset), speed, std::move(done));
 }
 
 float BasicFunctions::MoveByEllipticCurve(Node& drone, const QVector3D& offset, float speed, bool clockwise,
                                           Callback done) {
     const QVector3D start = drone.Position();
-    const QVector3D chord = ToWorldVector(drone, offset);
-    const QVector3D aside = chord.x() == 0 ? QVector3D(1, 0, 0) : QVector3D(-chord.z() / chord.x(), 0, 1).normalized();
-    const float length = chord.length() / 2;  // half axes of the ellipse
+    const QVector3D end = AboveGround(start + ToWorldVector(drone, offset));
+    const QVector3D chord = end - start;
+    QVector3D left = QVector3D::crossProduct(chord, WorldUp).normalized();
+    if (left.isNull()) left = -drone.Right();  // straight up or down
+    const float length = chord.length() / 2;   // half axes of the ellipse
     const float width = length / 2;
     const float duration = (std::numbers::pi_v<float> * width + 2 * (length - width)) / speed;
 
-    const QVector3D control = start + chord / 2 + aside * (clockwise ? length : -length);
+    const QVector3D control = start + chord / 2 + left * (clockwise ? length : -length);
     std::vector<QVector3D> points;
     for (int i = 1; i <= CurveSteps; ++i) {
         const float t = float(i) / CurveSteps;
-        points.push_back((1 - t) * (1 - t) * start + 2 * t * (1 - t) * control + t * t * (start + chord));
+        points.push_back((1 - t) * (1 - t) * start + 2 * t * (1 - t) * control + t * t * end);
     }
     NodeTween::FlyAlong(drone, std::move(points), duration).OnComplete(std::move(done));
     return duration;

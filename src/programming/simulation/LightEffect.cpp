@@ -3,14 +3,14 @@
 #include "base/scene/EmissionComponent.h"
 
 #include <algorithm>
-#include <cfloat>
 
 namespace {
 
-// Colours that fade into each other, all in the same time, once or more often.
+// Colours that fade into each other, each in the same time.
 struct Fades {
     std::vector<QColor> colors;
-    float longestFade;  // seconds; longer effects repeat
+    float longestFade;                          // seconds
+    enum { Repeat, Stay } afterwards = Repeat;  // in an effect that takes longer
 };
 
 Fades FadesOf(LightEffectMode mode, const QColor& color) {
@@ -24,9 +24,9 @@ Fades FadesOf(LightEffectMode mode, const QColor& color) {
                      Qt::cyan, Qt::blue, Qt::magenta},
                     0.5f};
         case LightEffectMode::LightOn:
-            return {{color}, FLT_MAX};
+            return {{color}, 0.2f, Fades::Stay};
         case LightEffectMode::LightOff:
-            return {{Qt::black}, FLT_MAX};
+            return {{Qt::black}, 0.2f, Fades::Stay};
     }
     return {};
 }
@@ -42,7 +42,11 @@ Tween UpdateDroneEmissionEffect(EmissionComponent& emission, const QColor& color
     const float rounds = duration / fades.colors.size() / fades.longestFade;
     const Sequence effect = Sequence::Create();
     for (const QColor& next : fades.colors) effect.Append(emission.EmissionTween(next, fade));
-    return effect.SetLoops(rounds > 1 ? int(std::min(rounds, 1e6f)) : 1)
-        .OnComplete([&emission] { emission.ShowOrHideEmission(false, Qt::black); })
+    if (fades.afterwards == Fades::Stay) {
+        effect.AppendInterval(duration - fade);
+    } else {
+        effect.SetLoops(rounds > 1 ? int(std::min(rounds, 1e6f)) : 1);
+    }
+    return effect.OnComplete([&emission] { emission.ShowOrHideEmission(false, Qt::black); })
         .SetTarget(&emission, emission.Life());
 }

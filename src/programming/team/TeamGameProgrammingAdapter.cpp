@@ -72,7 +72,8 @@ void TeamGameProgrammingAdapter::GenerateDanceSteps(const QString& blockJsonData
     QString failureTips;
     if (!success) {
         const char* reason = GetGenerateErrorMessage(status);
-        failureTips = reason ? Format("{0},{1} ({2})", Text("30245"), Text(reason), errorDrone) : Text("30245");
+        const QString drone = Format(Text("60025"), errorDrone.remove("UAV "));  // as the page calls it
+        failureTips = reason ? Format("{0},{1} ({2})", Text("30245"), Text(reason), drone) : Text("30245");
     }
     GameEntry::Event().Fire(this, std::make_unique<GenerateDanceStepsEventArgs>(success, failureTips));
 }

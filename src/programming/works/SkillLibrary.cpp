@@ -109,7 +109,8 @@ std::optional<QString> SkillLibrary::ReadProgram(const SkillInfo& skillInfo) con
     if (IsPlainFileName(skillInfo.BlockJsonFileName) && file.exists()) {
         program = file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
     }
-    const std::optional<OrderedJson> json = ParseJson(program);
+    std::optional<OrderedJson> json = ParseJson(program);
+    if (!json) json = ParseJson(program.replace("\\'", ""));  // former pages escaped apostrophes, which JSON doesn't
     if (json && json->is_object()) return QString::fromUtf8(program);
     Log::Error("A program is damaged or gone: " + file.fileName());
     return {};

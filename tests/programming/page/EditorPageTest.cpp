@@ -146,6 +146,14 @@ TEST_F(EditorPageTest, LeavesRoomForTheScreenAndTheVideo) {
     EXPECT_TRUE(Until([&] { return place() == QRect(0, 35, 535, 505); }));
 }
 
+TEST_F(EditorPageTest, SaysSoWhenThePageIsGone) {
+    Open();
+    EXPECT_FALSE(Shows("m_Fault"));
+    m_Screen->childItems().last()->setProperty("url", QUrl("about:blank"));
+    EXPECT_TRUE(Until([this] { return Shows("m_Fault"); }));
+    EXPECT_GE(Place().left(), m_Application.window.width()) << "nothing covers the words";
+}
+
 TEST_F(EditorPageTest, SaysSoWhenThePageNeverAnswers) {
     ScreenTest::Open(UIFormId::WebForm, ProgrammingMode::Single);
     EXPECT_FALSE(Shows("m_Fault"));

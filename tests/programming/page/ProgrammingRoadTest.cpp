@@ -24,27 +24,35 @@ TEST_F(ProgrammingRoad, FliesASavedProgramInTheScene) {
     SkillInfo skillInfo{.BlockJsonFileName = "a.json", .ProgramName = "A"};
     ASSERT_TRUE(Library().SaveProgram(skillInfo, R"({"blocks":{"blocks":[{"type":"Start","x":500,"y":40,"next":{"block":
         {"type":"TakeOff","next":{"block":{"type":"Fly","fields":{"direction":"Right"},"inputs":{"distance":{"shadow":
-        {"type":"math_number","fields":{"NUM":200}}}}}}}}}]}})"));
+        {"type":"math_number","fields":{"NUM":200}}}},"next":{"block":{"type":"LandOnCode"}}}}}}}]}})"));
     ASSERT_TRUE(OpenedSkill::HandOver(skillInfo));
     GameEntry::Setting().SetBool("OpenSkillForm", true);
     GameEntry::Procedure().SetData("GameMode", GameMode::SingleProgramming);
     GameEntry::Procedure().Start<ProcedureMain>();
     ASSERT_TRUE(Soon([] { return UIExtension::HasUIForm(UIFormId::SingleForm); }));
     LookAt(UIFormId::SingleForm);
-    ASSERT_TRUE(Soon([this] { return TextOf("m_BlockNumberText") == "2"; }));
+    ASSERT_TRUE(Soon([this] { return TextOf("m_BlockNumberText") == "3"; }));
 
     Click("m_RunningButton");
     const auto drones = GameEntry::Entity().GetEntities("Drone");
     ASSERT_EQ(drones.size(), 1u);
     const Node& drone = drones[0]->GetNode();
-    ASSERT_TRUE(Soon([this] { return !Find("m_RunningButton")->property("playing").toBool(); }));
+    float highest = 0, height = 0, longestFall = 0;  // the last one from frame to frame
+    ASSERT_TRUE(Soon([&] {
+        const float fall = std::exchange(height, drone.Position().y()) - drone.Position().y();
+        longestFall = std::max(longestFall, fall);
+        highest = std::max(highest, height);
+        return !Find("m_RunningButton")->property("playing").toBool();
+    }));
     EXPECT_NEAR(drone.Position().x(), 2, 0.01f);
-    EXPECT_NEAR(drone.Position().y(), 1, 0.01f);
+    EXPECT_NEAR(highest, 1, 0.01f);
+    EXPECT_EQ(height, 0);
+    EXPECT_LT(longestFall, 0.02f) << "it lands as slowly as it rose";
     m_Application.SavePicture("editor/Road");
 
     Click("m_SaveButton");
     ASSERT_TRUE(Soon([] { return Tip() == Text("30229"); }));
-    EXPECT_EQ(Library().LoadSkillInfos().at(0).BlockNumber, 2);
+    EXPECT_EQ(Library().LoadSkillInfos().at(0).BlockNumber, 3);
 }
 
 // It turns again and again, and is green while somebody is in its picture.

@@ -77,7 +77,7 @@ TEST_F(TeamRoad, TellsWhatAProgramLacks) {
     };
     for (const auto& [blocks, reason] : cases) {
         EnterWith(blocks);
-        EXPECT_EQ(CreateShow(), Text("30245") + ',' + Text(reason) + " (UAV 1)");
+        EXPECT_EQ(CreateShow(), Text("30245") + ',' + Text(reason) + " (Drone 1)");
         Leave();
     }
 }

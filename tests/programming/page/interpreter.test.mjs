@@ -124,6 +124,21 @@ test('Magnet and servo go out before their motion, and nobody waits for an answe
     assert.equal(asked.length, 1);
 });
 
+test('A block ends with its answer, and a light not before its time', async () => {
+    const world = new World();
+    const events = [];
+    const take = (what) => async (value) => {
+        events.push(what(value));
+        await new Promise((done) => setTimeout(done));
+        events.push('done');
+    };
+    world.ask = take(({LightColor}) => LightColor ?? 'hover');
+    world.wait = take((milliseconds) => milliseconds);
+    const light = (colour, seconds) => block('Light', {colour, effect: 'LightOn'}, {seconds});
+    await new Interpreter(program([hover(1), light('Red', 3), light('Green', 2)]), ourBlocks, world).run();
+    assert.deepEqual(events, ['hover', 'done', '255,0,0', 3000, 'done', 'done', '0,255,0', 2000, 'done', 'done']);
+});
+
 test('Programs compare what the drone measures', async (t) => {
     const cases = {
         'a number': [compare('LT', block('Battery'), 30), {1020004: '29'}],

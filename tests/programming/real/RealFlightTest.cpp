@@ -30,6 +30,20 @@ TEST_F(RealFlightTest, FliesTheSameProgramAsTheSimulation) {
     EXPECT_EQ(m_Drone.Position(), QVector3D()) << "the one in the scene stays on the ground";
 }
 
+TEST_F(RealFlightTest, CurvesToTheSameSideAsInTheScene) {
+    TakeOff();
+    Run({{"FuncType", 1010007}, {"Angle", 90}, {"Speed", 60}, {"ClockWise", true}});
+    const size_t answers = m_Received.size();
+    Send({{"FuncType", 1010011}, {"Position", "0,200,0"}, {"Speed", 1}, {"SpeedPercent", 100}, {"ClockWise", true}});
+    double toTheLeft = 0;
+    EXPECT_TRUE(Until([&] {
+        toTheLeft = std::max(toTheLeft, m_Flight.X());
+        return m_Received.size() > answers;
+    }));
+    EXPECT_NEAR(toTheLeft, 50, 1);
+    EXPECT_NEAR(m_Flight.Y(), -200, 1);
+}
+
 TEST_F(RealFlightTest, ObeysNoBlockThatComesAfterTheEnd) {
     TakeOff();
     Send(m_MetreAhead);

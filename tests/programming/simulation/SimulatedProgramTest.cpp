@@ -74,6 +74,21 @@ TEST_F(SimulatedProgramTest, FliesEveryFigure) {
          1,
          {0, 0.75, 0},
          {0, 0.5, 0}},
+        {"down into the ground",
+         {{"FuncType", 1010006}, {"Direction", "Down"}, {"Distance", 300}, {"Speed", 1}, {"SpeedPercent", 50}},
+         2,
+         {0, 0.5, 0},
+         {0, 0, 0}},
+        {"point below the ground",
+         {{"FuncType", 1010010}, {"Position", "100,0,-200"}, {"Speed", 1}, {"SpeedPercent", 100}},
+         1.41,
+         {0.5, 0.5, 0},
+         {1, 0, 0}},
+        {"curve into the ground",
+         {{"FuncType", 1010011}, {"Position", "0,200,-200"}, {"Speed", 1}, {"SpeedPercent", 100}},
+         2.87,
+         {0.56, 0.5, 1},
+         {0, 0, 2}},
         {"land at a code", {{"FuncType", 1010016}, {"Speed", 1}}, 1, {0, 0.5, 0}, {0, 0, 0}},
     };
     PlayOrPause();
@@ -89,6 +104,25 @@ TEST_F(SimulatedProgramTest, FliesEveryFigure) {
         m_Application.Frames(0.1);
         EXPECT_EQ(m_Received.size(), answers + 1) << name;
         EXPECT_TRUE(IsAt(end) && LooksTo({0, 0, 1})) << name << " ends at " << Place();
+    }
+}
+
+TEST_F(SimulatedProgramTest, CurvesToTheSameSideWhereverItLooks) {
+    PlayOrPause();
+    for (const float heading : {0, 90, 180, 225}) {
+        for (const bool clockWise : {true, false}) {
+            const QQuaternion rotation = QQuaternion::fromEulerAngles(0, heading, 0);
+            m_Drone.Place({0, 1, 0}, rotation);
+            const size_t answers = m_Received.size();
+            Send({{"FuncType", 1010011},
+                  {"Position", "0,200,0"},
+                  {"Speed", 1},
+                  {"SpeedPercent", 100},
+                  {"ClockWise", clockWise}});
+            m_Application.Frames(2.57 / 2);
+            EXPECT_TRUE(IsAt(rotation.rotatedVector({clockWise ? -0.5f : 0.5f, 1, 1}))) << heading << " at " << Place();
+            EXPECT_TRUE(Until([&] { return m_Received.size() > answers; }));
+        }
     }
 }
 
@@ -137,8 +171,9 @@ TEST_F(SimulatedProgramTest, ShinesAndFiresAlongWithAMotion) {
     EXPECT_NEAR(
         Run({{"FuncType", 1010012}, {"LightColor", "255,0,0"}, {"LightEffectMode", "LightOn"}, {"Duration", 2}}), 0.3,
         0.1);
-    m_Application.Frames(1);
-    EXPECT_GT(Glow().red(), 100);
+    EXPECT_EQ(Glow().red(), 255) << "at once, as on a drone";
+    m_Application.Frames(1.6);
+    EXPECT_EQ(Glow().red(), 255);
     EXPECT_EQ(Glow().blue(), 0);
     m_Application.Frames(1);
     EXPECT_EQ(Glow().red(), 0);

@@ -13,6 +13,7 @@ protected:
 
 TEST_F(PythonButtonTest, SavesTheProgramAndShowsItInPython) {
     Click("m_PythonButton");
+    EXPECT_FALSE(Find("m_ReturnButton")->Interactable()) << "it would take the answer for its own";
     ASSERT_TRUE(IsAskedFor(FunctionReturnType::SaveProgramAndPython));
     SendBoth(R"({"v":1})", "import userapi\n");
     ASSERT_TRUE(Until([] { return UIExtension::HasUIForm(UIFormId::PythonForm); }));

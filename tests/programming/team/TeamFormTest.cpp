@@ -116,7 +116,7 @@ TEST_F(TeamFormTest, TellsWhyThereIsNoShow) {
     EnterNew("A");
     Click("m_GenerateButton");
     CreateShow(Show({1}, {{"landing"}}));
-    ASSERT_TRUE(Says(Text("30245") + ',' + Text("30254") + " (UAV 1)"));
+    ASSERT_TRUE(Says(Text("30245") + ',' + Text("30254") + " (Drone 1)"));
     m_Application.SavePicture("programming/NoShow");
     Click("m_ConfirmButton");  // try again
     CreateShow("no project");

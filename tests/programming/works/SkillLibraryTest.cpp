@@ -128,6 +128,12 @@ TEST_F(SkillLibraryTest, TellsADamagedProgram) {
     EXPECT_EQ(m_Library.ReadProgram({.BlockJsonFileName = "gone.json", .BlockJsonData = Program}), Program);
 }
 
+TEST_F(SkillLibraryTest, ReadsProgramsWhoseApostrophesAreEscaped) {
+    const SkillInfo record = Save("one");
+    Put("SingleProgram/" + record.BlockJsonFileName, R"({"text":"it\'s"})");
+    EXPECT_EQ(m_Library.ReadProgram(record), R"({"text":"its"})");
+}
+
 TEST_F(SkillLibraryTest, IgnoresFilesThatWereNeverFinished) {
     Save("one");
     Put("SingleProgram/one-0@20240101_093015123.json.Ab12Cd");

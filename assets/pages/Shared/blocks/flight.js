@@ -8,8 +8,8 @@ const offset = () => ({right: number(-500, 500, 0), ahead: number(-500, 500, 100
 
 // Straight flights and curves have a speed in centimetres a second, which the drone reads as a part of one metre.
 const atSpeed = (program) => ({Speed: 1, SpeedPercent: program.speed});
-const Slow = 0.5;        // metres a second
-const TurnSpeed = 90;    // degrees a second
+export const Slow = 0.5;  // metres a second
+const TurnSpeed = 90;     // degrees a second
 
 export const flightBlocks = {
     TakeOff: {command: () => basic(1, {Height: 1, Speed: Slow})},

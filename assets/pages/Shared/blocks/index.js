@@ -11,6 +11,7 @@ import {visionBlocks} from './vision.js';
 //     isMotion   has room for an addition
 //     isList     its text has a line for each part between commas
 //     isNarrow   an addition stands below the text
+//     lasts      the seconds that it takes at least, also when the drone answers sooner
 // and either `run`, what the page does itself, or the `command` that the drone gets. The drone's answer ends the block.
 export const ourBlocks = {
     ...controlBlocks, ...flightBlocks, ...toolBlocks, ...additionBlocks, ...sensorBlocks, ...visionBlocks,

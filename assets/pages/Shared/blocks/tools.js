@@ -17,6 +17,7 @@ export const toolBlocks = {
         slots: {colour: colour(), effect: effect(), seconds: number(1, 60, 3)},
         command: ({seconds, ...light}) =>
             ({ClassType: 101, FuncType: 1010012, Duration: seconds, ...lightFields(light)}),
+        lasts: ({seconds}) => seconds,  // the drone of the scene answers as soon as it shines
     },
     Fire: {command: () => laser(2)},
     LaserFrequency: {slots: {frequency: shotsASecond()}, command: ({frequency}) => laser(1, {Frequency: frequency})},

@@ -1,8 +1,9 @@
 import {nearestColour} from './colours.js';
+import {Slow} from './flight.js';
 import {code, colour, number} from './slots.js';
 
 const look = (n, fields) => ({ClassType: 104, FuncType: 1041000 + n, ...fields});
-const land = (n, fields) => ({ClassType: 101, FuncType: 1010000 + n, ...fields});
+const land = (n, fields) => ({ClassType: 101, FuncType: 1010000 + n, Speed: Slow, ...fields});
 const id = () => number(0, 255, 1);
 const size = () => number(6, 100, 20);  // centimetres
 const heading = () => number(-180, 180, 0);

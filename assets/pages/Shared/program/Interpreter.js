@@ -87,7 +87,7 @@ export class Interpreter {
             if (kind.command) this.world.tell(kind.command(beside));
             else Object.assign(command, kind.fields(beside));
         }
-        const answer = await this.world.ask(command);
+        const [answer] = await Promise.all([this.world.ask(command), ours.lasts && this.wait(ours.lasts(values))]);
         return ours.value?.(answer, values);
     }
 
