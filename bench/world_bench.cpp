@@ -49,19 +49,16 @@ private:
     int m_Pictures = 0;
 };
 
+// One quality a process, since the renderer doesn't survive the window: QUALITY=0 build/bench/world_bench
 static void PictureOfTheMenu(benchmark::State& state) {
-    Menu menu(int(state.range(0)));
+    const int quality = qEnvironmentVariable("QUALITY", "2").toInt();
+    Menu menu(quality);
     for (auto _ : state) menu.NextPicture();
     if (const auto file = qEnvironmentVariable("SAVE"); !file.isEmpty()) {
-        menu.Window().grabWindow().save(file + QString::number(state.range(0)) + ".png");
+        menu.Window().grabWindow().save(file + QString::number(quality) + ".png");
     }
 }
-BENCHMARK(PictureOfTheMenu)
-    ->DenseRange(0, 2)
-    ->MeasureProcessCPUTime()
-    ->UseRealTime()
-    ->Unit(benchmark::kMillisecond)
-    ->MinTime(3);
+BENCHMARK(PictureOfTheMenu)->MeasureProcessCPUTime()->UseRealTime()->Unit(benchmark::kMillisecond)->MinTime(3);
 
 int main(int argc, char** argv) {
     QGuiApplication application(argc, argv);

@@ -2,6 +2,7 @@
 
 #include "base/files/FileUtility.h"
 #include "base/vision/AIModels.h"
+#include "cloud/data/ProfileChangedEventArgs.h"
 #include "cloud/data/RecordFile.h"
 #include "cloud/data/StoredLogin.h"
 #include "cloud/HttpComponent.h"
@@ -103,6 +104,8 @@ bool ExternalDataComponent::OverWriteUserDetailInfo(const ::UserDetailInfo& user
     if (!IsPlainFileName(m_UserDetailInfo.photoName)) m_UserDetailInfo.photoName.clear();
     if (isVisitor) return true;
     QDir().mkpath(UserFolder());
+    QFile::setPermissions(UserFolder(), QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);  // and nobody else's
+    m_Environment.event.FireNow(this, ProfileChangedEventArgs());
     return WriteFile(ProfilePath(), ToJsonText(m_UserDetailInfo));
 }
 

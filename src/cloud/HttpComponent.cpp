@@ -98,9 +98,14 @@ void HttpComponent::Send(const QString& address, Headers headers, const Sent& se
     m_Environment.web.Send(request, m_Lifeline.Bind([this, sent](const HttpReply& reply) { Receive(sent, reply); }));
 }
 
+struct SessionRecord {
+    QString sessid;
+    static constexpr auto Fields() { return std::tuple{Field("sessid", &SessionRecord::sessid)}; }
+};
+
 static QString SessionIn(const HttpReply& reply) {
     const auto json = ParseJson(reply.Header("sessid"));
-    return json ? FromJson<std::map<QString, QString>>(*json)["sessid"] : QString();
+    return json ? FromJson<SessionRecord>(*json).sessid : QString();
 }
 
 void HttpComponent::Receive(const Sent& sent, const HttpReply& reply) {

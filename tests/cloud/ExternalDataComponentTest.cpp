@@ -37,6 +37,8 @@ TEST_F(ExternalDataTest, KeepsOneFolderAUser) {
     ASSERT_TRUE(m_Data.OverWriteUserDetailInfo({.uid = "7", .nname = "Ada", .modifiedTime = 1767225600000}));
     EXPECT_EQ(m_Data.UserFolder(), m_Folder.filePath("7"));
     EXPECT_TRUE(Read("7/UserDetailInfo.json").startsWith(R"({"uid":"7","nname":"Ada","sex":0,"mobile":null,)"));
+    constexpr auto othersMay = QFile::ReadGroup | QFile::ReadOther | QFile::ExeGroup | QFile::ExeOther;
+    EXPECT_FALSE(QFile::permissions(m_Folder.filePath("7")) & othersMay);
 
     Load({});
     EXPECT_TRUE(m_Data.UserDetailInfo().nname.isEmpty());

@@ -82,8 +82,10 @@ SimulatedCloudServer::Answer SimulatedCloud::Answer(const SimulatedCloudServer::
     m_State.Save();
     const Json body = {{"status", reply.status}, {"tips", reply.tips}, {"uploadTimes", nullptr}, {"data", reply.data}};
     SimulatedCloudServer::Answer answer{.body = QByteArray::fromStdString(body.dump())};
-    if (!reply.session.empty())
-        answer.headers["sessid"] = QByteArray::fromStdString(Json{{"sessid", reply.session}}.dump());
+    if (!reply.session.empty()) {
+        const Json session{{"sessid", reply.session}, {"cookie", {{"path", "/"}}}};
+        answer.headers["sessid"] = QByteArray::fromStdString(session.dump());
+    }
     return answer;
 }
 

@@ -375,6 +375,7 @@ std::optional<quint8> SimulatedDrone::Fly(const HeardCommand& order) {
 
 quint8 SimulatedDrone::Do(const HeardCommand& order) {
     constexpr int off = 1, tiltReset = 4, tiltUp = 5;
+    constexpr double speedOfMode = 100;  // slow, usual or fast
     constexpr int shootOnce = 0, shootSeries = 1, receiveLaser = 2, ignoreLaser = 3, shootOn = 4;
     switch (order.command) {
         case Arm:
@@ -383,11 +384,12 @@ quint8 SimulatedDrone::Do(const HeardCommand& order) {
         case Disarm:
             m_Flight.Disarm();
             break;
-        case SetVelocity: {  // slow, usual or fast, unless it is told how fast
-            constexpr double mode = 100;
-            m_Flight.SetStickSpeed(order.param2 > 0 ? order.param2 : order.param1 * mode);
+        case SetVelocity:
+            m_Flight.SetStickSpeed(order.param2 > 0 ? order.param2 : order.param1 * speedOfMode);
             break;
-        }
+        case SetParameters:
+            m_Flight.SetStickSpeed((order.param3 & 0xFF) * speedOfMode);
+            break;
         case ChangeId:
             m_State.id = order.param1;
             break;

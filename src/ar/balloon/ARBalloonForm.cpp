@@ -85,7 +85,7 @@ void ARBalloonForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     ARGameForm::OnUpdate(elapseSeconds, realElapseSeconds);
     const bool isInView = m_Marker.IsInView();
     ShowPrompt(isInView);
-    if (!b_Pause) return;
+    if (GameEntry::Base().IsGamePaused()) return;
     if (isInView) {
         if (m_StartPanel->CountDownTask(elapseSeconds)) StartRun();
         if (m_State == GameState::RUN) {

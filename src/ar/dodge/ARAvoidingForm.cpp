@@ -47,6 +47,10 @@ void ARAvoidingForm::OnInit(std::any userData) {
     m_GuidePanel = std::make_unique<DodgeGuidePanel>(*this);
     m_Track = std::make_unique<TrackSpawner>();
 
+    // A drone that was linked again is first given the speed that the user has chosen.
+    m_FormationAckListener.Listen(int(MAV_FORMATION_CMD::SET_PARAMETER), [this](const auto&) {
+        if (IsOpen()) SendVelocity(HorizontalSpeed);
+    });
     OnClick("button_start", [this] { StartClicked(); });
     OnClick("button_bigBoom", [this] { BigBoomClean(); });
     OnClick("btn_retry", [this] { AgainGame(); });
@@ -95,7 +99,7 @@ void ARAvoidingForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     ARGameForm::OnUpdate(elapseSeconds, realElapseSeconds);
     m_OpenFor += elapseSeconds;
     ShowWhatIsMissing();
-    if (m_Missing != Missing::Nothing) return;
+    if (m_Missing != Missing::Nothing || GameEntry::Base().IsGamePaused()) return;
     if (m_StartPanel->CountDownTask(elapseSeconds)) BeginRun();
     if (m_State == GameState::START) {
         StartGame();
@@ -106,7 +110,8 @@ void ARAvoidingForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
 }
 
 ARAvoidingForm::Missing ARAvoidingForm::WhatIsMissing() const {
-    if (GameEntry::DroneMgr().NetDeviceDict().empty()) return Missing::Drone;
+    if (m_ResultPanel->Root().Active()) return Missing::Nothing;  // it stays until it has been read
+    if (!GameEntry::DroneMgr().LinkedPlane()) return Missing::Drone;
     return m_VideoLoaded && m_OpenFor >= SecondsToSettle ? Missing::Nothing : Missing::Video;
 }
 
@@ -115,6 +120,7 @@ void ARAvoidingForm::ShowWhatIsMissing() {
     const Missing before = std::exchange(m_Missing, WhatIsMissing());
     const bool mayTakeOff = FlightScreen() && !FlightScreen()->Flying() && m_State != GameState::STOP;
     m_DroneTip->SetActive(m_Missing == Missing::Drone);
+    m_DroneTip->Set("text", GameEntry::DroneMgr().NetDeviceDict().empty() ? "90019" : "90020");
     m_VideoTip->SetActive(m_Missing == Missing::Video);
     m_TakeOffTip->SetActive(m_Missing == Missing::Nothing && mayTakeOff && !m_GuidePanel->Root().Active());
     ComeToFront(m_Missing != Missing::Nothing);
@@ -168,6 +174,7 @@ void ARAvoidingForm::BeginRun() {
     m_RunPanel->Refresh(*m_Level, m_Score, m_RemainTime);
     ChangeUI(&m_RunPanel->Root());
     GameEntry::Setting().Set(RaceTrack::Running, true);
+    SendVelocity(HorizontalSpeed);  // the user may have chosen another one since
 }
 
 void ARAvoidingForm::StartGame() {

@@ -4,6 +4,7 @@
 #include "ar/flight/ARGameForm.h"
 #include "engine/frame/EventSubscriptions.h"
 #include "engine/frame/Tween.h"
+#include "link/command/MavLinkKeyListener.h"
 
 #include <memory>
 
@@ -57,6 +58,8 @@ private:
     static void SendVelocity(int horizontalSpeed);
 
     EventSubscriptions m_Events;
+    CommunicationMgr::MavLinkKeyListener<mavlink_formation_cmd_ack_t> m_FormationAckListener{
+        &mavlink_formation_cmd_ack_t::cmd, false, true};
     Widget* m_DroneTip = nullptr;
     Widget* m_VideoTip = nullptr;
     Widget* m_TakeOffTip = nullptr;

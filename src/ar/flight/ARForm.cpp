@@ -139,12 +139,9 @@ void ARForm::OnReturnButtonClickEvent() {
     }
     ARGameForm* game = Game();
     if (!game || !game->StartButton) return QuitARForm();
-    game->b_Pause = false;
-    Ask(
-        "20015", "22112", [this] { QuitARForm(); },
-        [] {
-            if (ARGameForm* game = Game()) game->b_Pause = true;
-        });
+    DialogParams question = QuitAnyway("22112", [this] { QuitARForm(); });
+    question.PauseGame = true;
+    UIExtension::OpenDialog(question);
 }
 
 void ARForm::ARQuitARForm() {

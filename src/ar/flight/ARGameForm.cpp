@@ -22,7 +22,6 @@ void ARGameForm::OnInit(std::any userData) {
 void ARGameForm::OnOpen(std::any userData) {
     UGuiForm::OnOpen(userData);
     StartButton = false;
-    b_Pause = true;
     m_IsShotAsked = false;
     m_ShotTime = 0;
 }

@@ -70,7 +70,6 @@ void ARModule::arObjGecPerforms(const std::vector<Marker>& findMarkers) {
 
 void ARModule::ShowMarker(const MarkerSettings& settings, const Marker& marker) {
     m_CodeHide = true;
-    if (GameEntry::Base().IsGamePaused()) GameEntry::Base().ResumeGame();
     if (!m_ARSceneObject) m_ARSceneObject = settings.getARSceneObject();
     Camera* camera = ARCamera();
     if (!m_ARSceneObject || !camera) return;

@@ -45,5 +45,5 @@ Node {
         materials: Paint { gloss: 0.5; glow: drone.emissionColor }
     }
     Halo { y: -0.012; size: 0.46; glow: drone.emissionColor }
-    Rotors { spinning: drone.flying }
+    Rotors { visible: drone.visible; spinning: drone.flying }
 }

@@ -14,6 +14,7 @@ Node {
         readonly property real tumbled: Math.min(1, 12 * drone.fallen)
         y: 0.034 - drone.fallen
         eulerRotation: Qt.vector3d(14 * tumbled - drone.lean.y, 200 * tumbled, 9 * tumbled - drone.lean.x)
+        visible: drone.visible
         emissionColor: drone.emissionColor
         flying: drone.flying && drone.fallen <= 0
     }

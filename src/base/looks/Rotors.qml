@@ -28,7 +28,7 @@ Node {
         }
         materials: CustomMaterial {
             property real turn
-            NumberAnimation on turn { from: 0; to: 2 * Math.PI; duration: 900; loops: Animation.Infinite; running: rotors.spinning }
+            NumberAnimation on turn { from: 0; to: 2 * Math.PI; duration: 900; loops: Animation.Infinite; running: rotors.visible && rotors.spinning }
             shadingMode: CustomMaterial.Unshaded
             sourceBlend: CustomMaterial.One
             destinationBlend: CustomMaterial.OneMinusSrcAlpha

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Camera.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Ground.h"
 
 #include <QQmlComponent>
 #include <QQuickItem>
@@ -16,11 +17,14 @@ void WorldScreen::Update() {
     const Camera* camera = m_World.MainCamera();
     if (camera && !m_View) CreateView();
     if (!m_View) return;
-    m_View->setVisible(camera != nullptr);
-    const QRectF area = camera && camera->ScreenArea() ? *camera->ScreenArea() : QRectF({}, m_Window.size());
-    m_View->setPosition(area.topLeft());
-    m_View->setSize(area.size());
-    m_Mirror->Update();
+    if (camera) {
+        const QRectF area = camera->ScreenArea().value_or(QRectF({}, m_Window.size()));
+        m_View->setPosition(area.topLeft());
+        m_View->setSize(area.size());
+    }
+    const bool isSeen = camera && !Ground::Hides(*m_View);
+    m_View->setVisible(isSeen);
+    isSeen ? m_Mirror->Update() : m_Mirror->Rest();
 }
 
 void WorldScreen::CreateView() {

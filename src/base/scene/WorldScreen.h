@@ -6,7 +6,8 @@
 class QQmlEngine;
 class QQuickWindow;
 
-// Shows the world behind all forms. A scene without a main camera leaves the window empty.
+// Shows the world behind all forms. A scene without a main camera leaves the window empty. Behind the ground of a page
+// the world isn't drawn.
 class WorldScreen {
 public:
     WorldScreen(World& world, QQuickWindow& window, QQmlEngine& engine);

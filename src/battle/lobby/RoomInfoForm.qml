@@ -53,7 +53,7 @@ Widget {
         Label { objectName: fact.name; anchors.right: parent.right; width: parent.width * 0.4; height: parent.height; alignment: Qt.AlignRight | Qt.AlignVCenter; bold: true; bestFit: true }
     }
 
-    Rectangle { anchors.fill: parent; color: Style.ground }
+    Ground {}
     Widget {
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent

@@ -32,7 +32,7 @@ Widget {
         }
     }
 
-    Rectangle { anchors.fill: parent; color: Style.ground }
+    Ground {}
     Widget {
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent

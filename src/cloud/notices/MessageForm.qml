@@ -7,7 +7,7 @@ Widget {
     property string listState: "loading"  // or "shown", "empty", "failed"
     property bool hasChosen: false
     takesTouches: true
-    Rectangle { anchors.fill: parent; color: Style.ground }
+    Ground {}
 
     Widget {
         objectName: "m_SafeAreaPanel"

@@ -45,6 +45,12 @@ void WorldMirror::Update() {
     }
 }
 
+void WorldMirror::Rest() {
+    for (auto& [look, visual] : m_Visuals) {
+        if (visual.object && std::exchange(visual.visible, false)) visual.object->setProperty("visible", false);
+    }
+}
+
 void WorldMirror::ShowCamera(Camera& camera) {
     camera.SetScreenSize(m_View->mapRectToScene(m_View->boundingRect()).size());
     SetPose(*m_View->property("eye").value<QObject*>(), camera.GetNode().WorldPose());

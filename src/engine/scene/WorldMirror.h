@@ -25,6 +25,7 @@ public:
 
     void SetCamera(Camera& camera);  // while none is set or it is gone, the world's main camera shows
     void Update();                   // at the end of a frame, after the world's late update
+    void Rest();                     // in its place while nobody sees the view: hides all looks, so that they rest, too
 
 private:
     struct Visual {  // the look of one node in the view

@@ -6,7 +6,7 @@ Widget {
     property bool detailShown: false
     property string remaining  // of the show
     takesTouches: true
-    Rectangle { anchors.fill: parent; color: Style.ground }
+    Ground {}
 
     component ConsoleButton: LabelButton {
         height: 104

@@ -7,7 +7,7 @@ Widget {
     property bool uwb: false      // the show is made for base stations, not for a mat
     property bool closable: true  // by a button of its own
     takesTouches: true
-    Rectangle { anchors { fill: parent; margins: -200 } color: Style.ground }  // beyond the safe area, too
+    Ground { anchors.margins: -200 }  // beyond the safe area, too
 
     component Distance: Item {  // to measure on the floor
         property string name: "m_DistanceText"

@@ -7,7 +7,7 @@ Widget {
     id: form
     property bool showsList: true
     takesTouches: true
-    Rectangle { anchors.fill: parent; color: Style.ground }
+    Ground {}
 
     Widget {
         objectName: "m_DroneRawImage"

@@ -1,10 +1,8 @@
 #include "maintenance/devices/DroneShowcase.h"
 
-#include "base/GameEntry.h"
 #include "base/utility/InputUtility.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/Look.h"
-#include "engine/scene/SceneManager.h"
 #include "maintenance/devices/DeviceCamera.h"
 
 DroneShowcase::DroneShowcase(FormLogic& form)
@@ -22,16 +20,7 @@ DroneShowcase::DroneShowcase(FormLogic& form)
     m_DeviceCamera = &eye.Add<DeviceCamera>(drone);
 }
 
-void DroneShowcase::OnEnable() {
-    const Camera* camera = GameEntry::Scene().GetWorld().MainCamera();
-    m_MenuMainCamera = camera ? &camera->GetNode() : nullptr;
-    if (m_MenuMainCamera) m_MenuMainCamera->SetActive(false);
-    m_DeviceCamera->SwitchOn();
-}
-
-void DroneShowcase::OnDisable() {
-    if (m_MenuMainCamera) m_MenuMainCamera->SetActive(true);
-}
+void DroneShowcase::OnEnable() { m_DeviceCamera->SwitchOn(); }
 
 void DroneShowcase::OnUpdate(float elapseSeconds, float) {
     const std::vector<Widget*> touched = InputUtility::GetRaycastResults();

@@ -5,20 +5,17 @@
 
 class DeviceCamera;
 
-// A model of the drone to look at from all around, in a small world of its own. The one behind all screens is hidden
-// meanwhile and costs nothing.
+// A model of the drone to look at from all around, in a small world of its own.
 class DroneShowcase : public Panel {
 public:
     explicit DroneShowcase(FormLogic& form);
 
 protected:
     void OnEnable() override;
-    void OnDisable() override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
 
 private:
     World m_World;
     DeviceCamera* m_DeviceCamera;
     WorldMirror m_Mirror;
-    Ref<Node> m_MenuMainCamera;  // that was switched off
 };

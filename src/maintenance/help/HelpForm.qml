@@ -6,7 +6,7 @@ Widget {
     id: form
     property bool online: true
     takesTouches: true
-    Rectangle { anchors.fill: parent; color: Style.ground }
+    Ground {}
 
     Widget {
         objectName: "m_SafeAreaPanel"

@@ -5,7 +5,7 @@ import Ui
 Widget {
     id: form
     takesTouches: true
-    Rectangle { anchors.fill: parent; color: Style.ground }
+    Ground {}
 
     component Wifi: LabelButton { width: 480; icon: "UI/Icon2/wifi"; text: "Connect.OpenWifi" }
     component Key: LabelButton { width: 300; kind: "secondary"; icon: "UI/Icon2/key"; text: "Connect.Password" }

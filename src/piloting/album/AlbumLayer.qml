@@ -7,7 +7,7 @@ Widget {
     ButtonBase {
         objectName: "m_AlbumLayerBg"
         anchors.fill: parent
-        Rectangle { anchors.fill: parent; color: Style.ground }
+        Ground {}
     }
     ChoiceRow {
         anchors.horizontalCenter: parent.horizontalCenter

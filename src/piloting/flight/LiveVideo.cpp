@@ -56,7 +56,7 @@ void LiveVideo::Stop(float pause) {
         if (pause == 0) {
             m_State = State::Stopped;
         } else {
-            m_Pause = Tween::Delay(pause).OnComplete(OfThisRun([this] { m_State = State::Stopped; }));
+            m_Pause = Tween::Delay(pause).SetRealTime().OnComplete(OfThisRun([this] { m_State = State::Stopped; }));
         }
     }));
 }

@@ -35,16 +35,14 @@ void StatusForm::OnInit(std::any userData) {
               {Find<Widget>("m_TOFBackground"), sensor(&NetDevice::TOFStatus)},
               {Find<Widget>("m_BarometerBackground"), sensor(&NetDevice::PressureStatus)},
               {m_BottomCameraBackground, sensor(&NetDevice::BottomCameraStatus)},
-              {m_MagnetometerBackground, sensor(&NetDevice::MagnetometerStatus)},
-              {m_LaserBackground, [this] { return m_OpenLaser; }},
-              {Find<Widget>("m_AvoidanceBackground"), [this] { return m_AutoAvoidance; }}};
+              {m_MagnetometerBackground, sensor(&NetDevice::MagnetometerStatus)}};
 }
 
 void StatusForm::OnOpen(std::any userData) {
     UGuiForm::OnOpen(userData);
     m_NetDevice = UserDataAs<std::shared_ptr<NetDevice>>(userData).value_or(nullptr);
-    m_OpenLaser = GameEntry::Setting().Get(Choice::DroneLaser);
-    m_AutoAvoidance = GameEntry::Setting().Get(Choice::AutoAvoidance);
+    m_LaserBackground->Set("off", !GameEntry::Setting().Get(Choice::DroneLaser));
+    Find<Widget>("m_AvoidanceBackground")->Set("off", !GameEntry::Setting().Get(Choice::AutoAvoidance));
     FadeInAlpha(0.3f);
 }
 

@@ -34,6 +34,4 @@ private:
     std::unique_ptr<BatteryGauge> m_Battery;
 
     std::shared_ptr<NetDevice> m_NetDevice;
-    bool m_OpenLaser = false;
-    bool m_AutoAvoidance = false;
 };

@@ -196,7 +196,7 @@ Widget {
             anchors { left: parent.left; right: scene.right; rightMargin: form.columnWidth; top: parent.top; topMargin: form.barHeight; bottom: parent.bottom }
             takesTouches: true
             active: false
-            Rectangle { anchors.fill: parent; color: Style.ground }
+            Ground {}
             Label {
                 anchors { left: parent.left; right: close.left; margins: 40 }
                 y: 24

@@ -9,7 +9,7 @@ Widget {
     property bool isRefreshing: false  // the user waits for the cloud
     property bool isExporting: false   // the user chooses what
     takesTouches: true
-    Rectangle { anchors.fill: parent; color: Style.ground }
+    Ground {}
 
     Widget {
         objectName: "m_SafeAreaPanel"

@@ -7,6 +7,7 @@
 #include "base/localization/Text.h"
 #include "base/utility/InputUtility.h"
 #include "cloud/account/Avatar.h"
+#include "cloud/data/ProfileChangedEventArgs.h"
 #include "cloud/data/StoredLogin.h"
 #include "cloud/ExternalDataComponent.h"
 #include "cloud/HttpComponent.h"
@@ -30,6 +31,7 @@ static bool IsVisitor() { return GameEntry::Setting().Get(Choice::VisitorLogin);
 
 UserBadge::UserBadge(FormLogic& form, std::function<void()> logout)
     : Panel(form, *form.Root()),
+      m_Events(GameEntry::Event()),
       m_Logout(std::move(logout)),
       m_UserButton(Find<Widget>("m_UserButton")),
       m_UserSettingsPanel(Find<Widget>("m_UserSettingsPanel")),
@@ -47,7 +49,10 @@ UserBadge::UserBadge(FormLogic& form, std::function<void()> logout)
     OnClick("m_LogoutButton", m_Logout);
 }
 
-void UserBadge::OnEnable() { m_UserSettingsPanel->SetActive(false); }
+void UserBadge::OnEnable() {
+    m_UserSettingsPanel->SetActive(false);
+    m_Events.Subscribe(this, &UserBadge::OnProfileChanged);
+}
 
 void UserBadge::OnUserButtonClickEvent() {
     if (!IsVisitor()) return m_UserSettingsPanel->SetActive(!m_UserSettingsPanel->Active());

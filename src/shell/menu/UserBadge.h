@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/frame/EventSubscriptions.h"
 #include "engine/net/Lifeline.h"
 #include "engine/ui/FormLogic.h"
 
@@ -7,6 +8,7 @@
 
 class Label;
 class RawImage;
+struct ProfileChangedEventArgs;
 
 // Who is logged in: a badge on the menu and, for all but guests, a panel that drops down from it.
 class UserBadge : public Panel {
@@ -18,7 +20,9 @@ public:
 
 private:
     void OnEnable() override;
+    void OnDisable() override { m_Events.Clear(); }
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+    void OnProfileChanged(const EventSender&, const ProfileChangedEventArgs&) { InitUserInfo(); }
     void UpdateUserSettingsPanel();
     void OnUserButtonClickEvent();
 
@@ -27,6 +31,7 @@ private:
     bool UpdateUserIcon(const QString& path);  // false: there is no picture
     void ShowUserIcon(const QImage& picture);
 
+    EventSubscriptions m_Events;
     const std::function<void()> m_Logout;
     Widget* m_UserButton;
     Widget* m_UserSettingsPanel;

@@ -3,7 +3,7 @@ import Ui
 
 Widget {
     takesTouches: true
-    Rectangle { anchors.fill: parent; color: Style.ground }
+    Ground {}
     Card {
         anchors.centerIn: parent
         width: 1040

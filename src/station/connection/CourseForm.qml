@@ -7,7 +7,7 @@ Widget {
     property real heading: 0  // degrees, clockwise from north
     property bool isSet: false
     takesTouches: true
-    Rectangle { anchors.fill: parent; color: Style.ground }
+    Ground {}
 
     Widget {
         objectName: "m_SafeAreaPanel"

@@ -5,7 +5,7 @@ import Ui
 Widget {
     id: form
     takesTouches: true
-    Rectangle { anchors.fill: parent; color: Style.ground }
+    Ground {}
 
     Widget {
         objectName: "m_SafeAreaPanel"

@@ -126,7 +126,7 @@ TEST_F(ARBalloonFormTest, WaitsWhileThePilotIsAsked) {
     StartRun();
     PutBalloonAhead();
     const auto balloons = Balloons();
-    m_Game->b_Pause = false;
+    GameEntry::Base().PauseGame();
     const QVector3D place = balloons[0]->GetNode().Position();
     const int remainTime = m_Game->RemainTime();
     m_Game->BulletInsClick();
@@ -134,7 +134,7 @@ TEST_F(ARBalloonFormTest, WaitsWhileThePilotIsAsked) {
     EXPECT_EQ(balloons[0]->GetNode().Position(), place);
     EXPECT_EQ(m_Game->RemainTime(), remainTime);
     EXPECT_TRUE(Bullets().empty());
-    m_Game->b_Pause = true;
+    GameEntry::Base().ResumeGame();
     m_Application.Frame();
     EXPECT_EQ(Bullets().size(), 1);
 }

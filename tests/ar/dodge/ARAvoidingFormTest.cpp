@@ -3,6 +3,8 @@
 #include "ar/menu/ARScores.h"
 #include "engine/data/AssetFiles.h"
 #include "engine/data/Log.h"
+#include "link/Choices.h"
+#include "piloting/sticks/IOnScreenStick.h"
 
 using GameState = ARAvoidingForm::GameState;
 
@@ -98,6 +100,9 @@ TEST_F(ARAvoidingFormTest, KeepsNoRecordOfARunWithoutLivesAndStartsAgainFromTheF
     EXPECT_EQ(ARScores(ARGameMode::DodgeGame).LoadUserScore(), ARScores::Scores());
     EXPECT_FALSE(m_Game->StartButton);  // nothing is lost by leaving
 
+    ShowVideo(false);
+    EXPECT_TRUE(Shows("AREnd")) << "it has not been read yet";
+    ShowVideo(true);
     Click("btn_retry");
     EXPECT_TRUE(Shows("ARAvoidingTips"));
     Click("button_start");
@@ -132,6 +137,26 @@ TEST_F(ARAvoidingFormTest, StandsStillWhileItIsHidden) {
     m_Game->SetVisible(true);
     EXPECT_EQ(m_Game->State(), GameState::RUN);
     EXPECT_EQ(m_Game->RemainTime(), remainTime);
+}
+
+TEST_F(ARAvoidingFormTest, StandsStillWhileThePilotIsAskedWhetherToLeave) {
+    StartRun();
+    m_Application.Frames(2);
+    LookAt(UIFormId::ARForm);
+    Click("m_ReturnButton");
+    m_Application.Frame();
+    const Node& drum = OnTrack("Road_avoid").front()->GetNode();
+    const QQuaternion rotation = drum.LocalRotation();
+    const auto things = OnTrack("");
+    const int remainTime = m_Game->RemainTime();
+    m_Application.Frames(20);
+    EXPECT_EQ(drum.LocalRotation(), rotation);
+    EXPECT_EQ(OnTrack(""), things);
+    EXPECT_EQ(m_Game->RemainTime(), remainTime);
+    Answer(false);
+    m_Application.Frames(1.1);
+    EXPECT_NE(drum.LocalRotation(), rotation);
+    EXPECT_LT(m_Game->RemainTime(), remainTime);
 }
 
 TEST_F(ARAvoidingFormTest, ShowsASignAtTheStartAndArrowsBeforeItGetsFaster) {
@@ -179,6 +204,49 @@ TEST_F(ARAvoidingFormTest, WaitsForADroneThatDropsOut) {
     ASSERT_TRUE(m_Drone.TurnOn());
     m_Drone.Link();
     StartRun();
+}
+
+TEST_F(ARAvoidingFormTest, AsksForADroneWhenOnlyThoseOfOthersAreNear) {
+    StartRun();
+    const auto device = GameEntry::DroneMgr().LinkedPlane()->NetDevice();
+    GameEntry::DroneMgr().Disconnect(device);
+    EXPECT_TRUE(m_Drone.Until([this] { return Find("Tipttem_wifi")->property("text") == Text("90020"); }));
+    EXPECT_TRUE(Shows("Tipttem_wifi"));
+}
+
+TEST_F(ARAvoidingFormTest, KeepsTheDroneSlowInItsBox) {
+    GameEntry::Setting().Set(Choice::DroneMoveSpeed, 3);
+    auto* stick = m_Flight->Root()->Find<IOnScreenStick>("m_RightStick");
+    const auto fastest = [&] {
+        m_Drone.Lift(100);
+        EXPECT_TRUE(m_Drone.Until([this] { return m_Flight->Flying(); }));
+        stick->SetX(1);
+        double speed = 0;
+        const auto isFar = [&] {
+            speed = std::max(speed, m_Drone.Flight().Speed().right);
+            return m_Drone.Flight().SinceTakeOff().right > 40;
+        };
+        EXPECT_TRUE(WaitFor(isFar, [this] {  // in real time, in which the drone hears its pilot
+            m_Drone.Advance(std::chrono::milliseconds(10));
+            m_Application.Frame(0.01);
+        }));
+        stick->SetX(0);
+        return speed;
+    };
+    m_Drone.TakeSettings();
+    ShowVideo(true);
+    m_Application.Frames(3);
+    GameEntry::DroneMgr().LinkedManager().SetVelocity(3, 0);  // as the settings do, which the game leaves open
+    StartRun();
+    EXPECT_LT(fastest(), 35);
+
+    m_Drone.TurnOff();
+    ASSERT_TRUE(Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }, 0.1));
+    ASSERT_TRUE(m_Drone.TurnOn());
+    m_Drone.Link();
+    ShowVideo(true);  // sooner than the drone has the user's settings
+    m_Drone.TakeSettings();
+    EXPECT_LT(fastest(), 35);
 }
 
 TEST_F(ARAvoidingFormTest, ExplainsItselfOnceOnAStripThatIsDragged) {

@@ -167,10 +167,10 @@ TEST_F(ARFormTest, AsksBeforeARunningGameIsLeftAndHasTheDroneLandFirst) {
                 ASSERT_TRUE(dialog);
                 const auto labels = dialog->Root()->Descendants<Label>();
                 EXPECT_TRUE(std::ranges::any_of(labels, [&](Label* label) { return label->Text() == Text(message); }));
-                EXPECT_EQ(m_Game->b_Pause, message != "22112");
+                EXPECT_EQ(GameEntry::Base().IsGamePaused(), message == "22112");
                 if (message == "22112") {
                     Answer(false);
-                    EXPECT_TRUE(m_Game->b_Pause);
+                    EXPECT_FALSE(GameEntry::Base().IsGamePaused());
                     EXPECT_FALSE(HasLeft());
                     Click("m_ReturnButton");
                     Answer(true);

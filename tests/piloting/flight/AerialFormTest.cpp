@@ -136,7 +136,7 @@ TEST_F(AerialFormTest, TurnsTheCameraAlongAStrip) {
         Drag(centre, centre - QPoint(0, up));
         EXPECT_TRUE(drone.Until([&] {
             const auto order = drone.Heard(DroneCommand::TiltCamera);
-            return order && order->type == type && order->data == degrees;
+            return order && order->type == type && order->data == degrees && !order->ack;
         })) << up;
     }
 }

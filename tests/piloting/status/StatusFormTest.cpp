@@ -48,7 +48,10 @@ TEST_F(StatusFormTest, PointsAtWhatIsWrong) {
     using State = SimulatedDroneState;
     TestDrone drone(m_Application, {.battery = 100, .sensorsHealthy = State::AllSensors & ~State::Barometer});
     OpenForLinkedDrone();
-    EXPECT_EQ(Warnings(), QStringList({"Barometer", "Avoidance", "Laser"}));
+    EXPECT_EQ(Warnings(), QStringList("Barometer"));
+    for (const char* choice : {"m_AvoidanceBackground", "m_LaserBackground"}) {  // the user has switched these off
+        EXPECT_EQ(Find(choice)->property("off"), true) << choice;
+    }
     drone.State().sensorsPresent &= ~State::OpticalFlow;
     EXPECT_TRUE(drone.Until([&] { return Warnings().contains("Flow"); }));
 
@@ -68,7 +71,7 @@ TEST_F(StatusFormTest, ShowsZerosWithoutADrone) {
     EXPECT_EQ(TextOf("m_VersionText"), "0.0.0.0.0.0.0.0");
     EXPECT_EQ(TextOf("m_PowerText"), "0");
     EXPECT_EQ(TextOf("m_StorageText"), "0.0G/0.0G");
-    EXPECT_EQ(Warnings(), QStringList({"Power", "IMU", "Flow", "TOF", "Barometer", "Avoidance", "Laser"}));
+    EXPECT_EQ(Warnings(), QStringList({"Power", "IMU", "Flow", "TOF", "Barometer"}));
 }
 
 TEST_F(StatusFormTest, HasRowsThatOnlySomeNeed) {

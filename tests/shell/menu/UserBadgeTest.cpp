@@ -69,6 +69,15 @@ TEST_F(UserBadgeTest, FollowsTheProfileWheneverTheMenuComesIntoViewAgain) {
     }
 }
 
+TEST_F(UserBadgeTest, FollowsAProfileThatComesFromTheCloudWhileTheMenuIsOpen) {
+    SaveProfile();
+    EnterMenu();
+    UserDetailInfo ada = GameEntry::ExternalData().UserDetailInfo();
+    ada.nname = "Ada L.";
+    ASSERT_TRUE(GameEntry::ExternalData().OverWriteUserDetailInfo(ada));
+    EXPECT_TRUE(Until([this] { return TextOf("m_NickNameText") == "Ada L."; }));
+}
+
 // The sign-in page of some Wi-Fi.
 TEST_F(UserBadgeTest, LoadsAPictureAgainWhenSomethingElseHasCome) {
     SaveProfile();

@@ -1,6 +1,5 @@
 #include "ar/balloon/props/Balloon.h"
 
-#include "ar/balloon/ARBalloonForm.h"
 #include "ar/balloon/BalloonLevel.h"
 #include "ar/balloon/props/ARBalloonInit.h"
 #include "ar/menu/ARDifficulty.h"
@@ -9,7 +8,6 @@
 #include "base/tables/DRBalloon.h"
 #include "engine/data/DataTable.h"
 #include "engine/data/TextFormat.h"
-#include "engine/ui/FormManager.h"
 
 #include <cmath>
 
@@ -50,8 +48,6 @@ static float PingPong(double time, float length) {
 }
 
 void Balloon::OnUpdate(float deltaTime) {
-    const auto* form = GameEntry::UI().GetUIForm<ARBalloonForm>();
-    if (form && !form->b_Pause) return;
     Node& node = GetNode();
     const bool isInView = m_Marker.IsInView();
     node.SetLocalScale(isInView ? QVector3D(1, 1, 1) : QVector3D());

@@ -9,7 +9,7 @@ struct BalloonData : EntityData {
     float KeepTime = 0;  // seconds
 };
 
-// A balloon that rises and sways while the marker is in view. It waits while the pilot is asked something.
+// A balloon that rises and sways while the marker is in view.
 class Balloon : public Entity {
 public:
     static inline const QString Group = "Balloon";
