@@ -98,8 +98,7 @@ void TipsForm::PlaceStrip(TipItem& strip, TipsLevel level, const Strips& strips)
         strip.Root().SetAnchoredPosition({1200, -step / 2});
         strip.Root().SetSizeDelta({380, 125});
     } else {
-        strip.Root().SetAnchoredPosition({0, 0});
-        strip.Root().SetSizeDelta(m_ImportantTipsParent->size());
+        strip.Root().Stretch();  // also when its parent makes room for a dialog
     }
 }
 

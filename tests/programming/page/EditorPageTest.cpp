@@ -134,22 +134,21 @@ TEST_F(EditorPageTest, LeavesRoomForTheScreenAndTheVideo) {
     const auto takesTouches = [&] {
         return !PointerDispatcher::Of(m_Application.window).WidgetsAt({700, 500}).empty();
     };
-    const auto place = [this] { return Page()->mapRectToScene(Page()->boundingRect()).toRect(); };
-    EXPECT_GE(place().left(), m_Application.window.width()) << "a page that loads lies beside the window";
+    EXPECT_GE(Place().left(), m_Application.window.width()) << "a page that loads lies beside the window";
     EXPECT_FALSE(takesTouches());
     form->DisableOrEnableWebForm(false, false);
-    EXPECT_EQ(place(), QRect(0, 70, 1550, 1010));
+    EXPECT_EQ(Place(), QRect(0, 70, 1550, 1010));
     EXPECT_TRUE(takesTouches());
     form->DisableOrEnableWebForm(false, true);
-    EXPECT_EQ(place(), QRect(0, 70, 1070, 1010));
+    EXPECT_EQ(Place(), QRect(0, 70, 1070, 1010));
     m_Application.window.resize(960, 540);
-    EXPECT_TRUE(Until([&] { return place() == QRect(0, 35, 535, 505); }));
+    EXPECT_TRUE(Until([&] { return Place() == QRect(0, 35, 535, 505); }));
 }
 
 TEST_F(EditorPageTest, SaysSoWhenThePageIsGone) {
     Open();
     EXPECT_FALSE(Shows("m_Fault"));
-    m_Screen->childItems().last()->setProperty("url", QUrl("about:blank"));
+    Page()->setProperty("url", QUrl("about:blank"));
     EXPECT_TRUE(Until([this] { return Shows("m_Fault"); }));
     EXPECT_GE(Place().left(), m_Application.window.width()) << "nothing covers the words";
 }

@@ -6,6 +6,7 @@
 class PageScreenTest : public ScreenTest {
 protected:
     QQuickItem* Page() const { return m_Screen->childItems().last(); }
+    QRect Place() const { return Page()->mapRectToScene(Page()->boundingRect()).toRect(); }
 
     // How many of these are shown.
     int Count(const QString& parts) {

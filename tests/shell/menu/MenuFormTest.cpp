@@ -105,7 +105,7 @@ TEST_F(MenuFormTest, LeavesForTheSceneOfAPlayMode) {
         EXPECT_FALSE(m_Menu->IsOpen()) << button;
         EXPECT_EQ(GameEntry::Procedure().GetData<int>("NextSceneId"), scene);
         EXPECT_EQ(GameEntry::Procedure().GetData<GameMode>("GameMode"), mode);
-        if (mode == GameMode::Aerial) EXPECT_TRUE(StandInForm::Opened(screen)) << "no other state opens it";
+        EXPECT_TRUE(mode != GameMode::Aerial || StandInForm::Opened(screen)) << "no other state opens it";
     }
 }
 
