@@ -14,9 +14,9 @@ static bool IsVector3Equal(const QVector3D& a, const QVector3D& b) {
     return std::abs(a.x() - b.x()) <= Tolerance && std::abs(a.z() - b.z()) <= Tolerance;
 }
 
-std::vector<int> DronesOutOfPlace(const std::vector<Fleet::Position>& drones,
-                                  const std::map<int, QVector3D>& startPoints) {
-    std::vector<int> outOfPlace;
+std::set<int> DronesOutOfPlace(const std::vector<Fleet::Position>& drones,
+                               const std::map<int, QVector3D>& startPoints) {
+    std::set<int> outOfPlace;
     for (const auto& [planeId, position] : drones) {
         const auto found = startPoints.find(planeId);
         const QVector3D* startPoint = found == startPoints.end() ? nullptr : &found->second;
@@ -26,7 +26,7 @@ std::vector<int> DronesOutOfPlace(const std::vector<Fleet::Position>& drones,
             Log::Info("摆放位置 " + places);
         } else {
             Log::Error("摆放位置有误 " + places);
-            outOfPlace.push_back(planeId);
+            outOfPlace.insert(planeId);
         }
     }
     return outOfPlace;

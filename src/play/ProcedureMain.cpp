@@ -23,7 +23,7 @@ void ProcedureMain::OnLeave(StateMachine& stateMachine, bool isShutdown) {
     Yaw = 0;
 }
 
-std::vector<int> ProcedureMain::DronesOutOfPlace() const {
+std::set<int> ProcedureMain::DronesOutOfPlace() const {
     return ::DronesOutOfPlace(GameEntry::DroneMgr().GetAllDronesPosition(),
                               GameEntry::ExternalData().GetTakeOffPosition(DanceStepFolderPath));
 }

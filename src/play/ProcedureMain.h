@@ -4,6 +4,11 @@
 #include "link/StoreMode.h"
 #include "play/ProcedureGame.h"
 
+#include <functional>
+#include <set>
+
+class NetDevice;
+
 // Programming with blocks, alone or for a team, and formation shows. Holds what the formation screens share.
 class ProcedureMain : public ProcedureGame {
 public:
@@ -17,7 +22,7 @@ public:
     void GotoMenu() { RequestExit(); }
 
     // The numbers of the linked drones that don't stand where the chosen show starts them; height doesn't count.
-    std::vector<int> DronesOutOfPlace() const;
+    std::set<int> DronesOutOfPlace() const;
     bool IsAllPlaceNormal() const { return Yaw != YawNotSet && DronesOutOfPlace().empty(); }
 
     ::DanceStepInfo DanceStepInfo;  // the chosen show; empty without one
@@ -25,6 +30,10 @@ public:
     ::LocationMode LocationMode = ::LocationMode::QR;
     ::StoreMode StoreMode = ::StoreMode::Universal;
     qint16 Yaw = YawNotSet;  // heading of the swarm
+
+    // Whether a drone has missed the latest upload, and may hold the show as it was before. Only the console knows:
+    // none while that is closed.
+    std::function<bool(const NetDevice&)> LacksDance;
 
 protected:
     QString AnalyticsEvent(GameMode mode) const override;

@@ -16,7 +16,7 @@ TEST(Placement, AllowsEachDroneAFifthOfAMetre) {
                           {0, {0, 0, -0.22f}, false},    {2, {0, 0, 0}, false}};  // the show has no such drone
     for (const auto& [planeId, position, isInPlace] : cases) {
         EXPECT_EQ(DronesOutOfPlace({{1, {1, 0, 2}}, {planeId, position}}, startPoints),
-                  isInPlace ? std::vector<int>() : std::vector{planeId});
+                  isInPlace ? std::set<int>() : std::set{planeId});
     }
     EXPECT_TRUE(DronesOutOfPlace({}, {}).empty());
 }

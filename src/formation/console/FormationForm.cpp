@@ -99,7 +99,7 @@ void FormationForm::OnReveal() {
 
 void FormationForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
-    m_PilotInFlight = GameEntry::DroneMgr().PilotInFlight();
+    FollowFlight();
     if (!m_TakeOff->IsSynchronizing()) m_DronePreparation.ReconnectToOnlineDevices();
     if (m_Progress == FormationProgress::Preparing && !GameEntry::DroneMgr().NetDeviceDict().empty()) StartSelfCheck();
     FollowSelectedDance();
@@ -126,6 +126,12 @@ Routine FormationForm::WaitSelfCheckTimeOut() {
     m_Progress = FormationProgress::Loading;
     co_await RealSeconds(2);
     m_Progress = FormationProgress::UploadDance;
+}
+
+// Drones that have flown lie anywhere, so the next take-off begins with the check and its plan again.
+void FormationForm::FollowFlight() {
+    const bool wasInFlight = std::exchange(m_PilotInFlight, GameEntry::DroneMgr().PilotInFlight());
+    if (wasInFlight && !m_PilotInFlight) m_Progress = std::min(m_Progress, FormationProgress::TakeOffCheck);
 }
 
 // Another show has to be uploaded first.

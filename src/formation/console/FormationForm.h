@@ -51,6 +51,7 @@ public:
 private:
     Routine CloseLoadingForm();
     Routine WaitSelfCheckTimeOut();
+    void FollowFlight();
     void FollowSelectedDance();
     void CompareStationsWithDance();
     void ShowProgress() const;

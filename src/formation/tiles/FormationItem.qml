@@ -28,7 +28,7 @@ Widget {
             anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: root.hasDrone ? number.verticalCenter : parent.verticalCenter }
             width: root.hasDrone ? root.height * 0.45 : 56
             height: width
-            visible: root.isLarge || !root.hasDrone
+            visible: !root.hasDrone || (root.isLarge && number.x + number.implicitWidth < x)
             source: "UI/Icon2/drone"
             color: !root.hasDrone ? Style.track : root.selected ? Style.card : Style.accentSoft
         }

@@ -1,8 +1,10 @@
 #include "formation/tiles/SwarmTiles.h"
 
 #include "base/GameEntry.h"
+#include "engine/frame/StateMachine.h"
 #include "engine/ui/RowList.h"
 #include "link/DroneManager.h"
+#include "play/ProcedureMain.h"
 
 #include <algorithm>
 
@@ -58,6 +60,7 @@ void SwarmTiles::SetCount(int count) {
 
 void SwarmTiles::CompareDrones(const QString& danceFileId, bool isUploadToCome) const {
     const Fleet::MaxSameValue common = GameEntry::DroneMgr().GetMaxSameValue();
+    const ProcedureMain& main = *GameEntry::Procedure().GetState<ProcedureMain>();
     const QString& reference = danceFileId.isEmpty() ? common.maxSameDanceFileID : danceFileId;
     for (FormationItem* item : m_FormationItems) {
         const NetDevice* drone = item->NetDevice().get();
@@ -65,6 +68,7 @@ void SwarmTiles::CompareDrones(const QString& danceFileId, bool isUploadToCome) 
                                   drone->SystemVersion() == common.maxSameSystem;
         const bool sameDance = drone && drone->DanceFileID() == reference;
         const bool isUnique = !std::ranges::count(common.samePlaneIDList, item->PlaneID());
+        item->UploadDanceFailure = drone && main.LacksDance && main.LacksDance(*drone);
         item->WaitsForDance = isUploadToCome && sameFirmware && isUnique && !sameDance;
         item->OnUpdate(sameFirmware && sameDance && isUnique, sameFirmware, sameDance);
     }

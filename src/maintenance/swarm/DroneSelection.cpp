@@ -46,6 +46,11 @@ bool DroneSelection::AllSameDanceFileID() const {
                                [](const FormationItem* item) { return !item->Selected || item->SameDanceName; });
 }
 
+bool DroneSelection::AllHaveLatestDance() const {
+    return std::ranges::none_of(m_Tiles.FormationItems(),
+                                [](const FormationItem* item) { return item->Selected && item->UploadDanceFailure; });
+}
+
 PlaneIds AllPlaneIds() {
     const Fleet::IdRange ids = GameEntry::DroneMgr().GetZeroLinkedPlaneAndStartEndId();
     return PlaneIds(ids.startId, ids.endId);

@@ -18,6 +18,7 @@ public:
     Drones GetSelectedNetDevices() const;  // by number
     bool NoneDeviceSelected() const;       // and the user is told
     bool AllSameDanceFileID() const;
+    bool AllHaveLatestDance() const;  // none has missed its upload
 
     UIEvent<> onSelectAll;  // the user has pressed the button for it
 

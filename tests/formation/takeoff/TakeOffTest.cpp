@@ -73,6 +73,7 @@ TEST_F(TakeOffTest, TheWholeSwarmFliesItsShowAndLands) {
     EXPECT_NEAR(-m_Drones[2].Flight().Y(), 100, 1) << "the third drone dances a metre to the right of the first";
     EXPECT_EQ(m_Drones[2].Light(), QColor(0, 255, 0));
     EXPECT_TRUE(PassUntil([&] { return AllFly(false); }));
+    EXPECT_TRUE(PassUntil([&] { return Shows("m_TakeOffCheckButton"); })) << "a show may end elsewhere than it began";
 }
 
 TEST_F(TakeOffTest, DronesShowTheirNumbersOneAfterAnother) {

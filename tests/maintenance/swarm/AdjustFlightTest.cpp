@@ -139,6 +139,12 @@ TEST_F(AdjustFlightTest, SaysWhyNobodyTakesOff) {
         {"no base station", [&] { main.LocationMode = LocationMode::UWB; }, "63031"},
         {"nobody knows where they stand", [&] { stations.emplace(m_Application); }, "63024"},
         {"another show", [&] { m_Drones[1].State().danceId = 5; }, "60070"},
+        {"the show as it was before",
+         [&] {
+             m_Drones[1].State().danceId = 0;
+             main.LacksDance = [](const NetDevice& drone) { return drone.PlaneID() == 1; };
+         },
+         "60074"},
         {"nobody selected", [&] { Click("m_SelectAllButton"); }, "62008"},
     };
     for (const auto& [reason, change, tip] : cases) {

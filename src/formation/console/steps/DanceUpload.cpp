@@ -11,7 +11,6 @@
 #include "engine/ui/InputField.h"
 #include "formation/console/FormationForm.h"
 #include "formation/dialogs/FormationLargeDialog.h"
-#include "formation/tiles/FormationItem.h"
 #include "play/ProcedureMain.h"
 
 static constexpr int DefaultTimeout = 20;
@@ -25,7 +24,15 @@ DanceUpload::DanceUpload(FormationForm& form)
         [this](const QString& text) { OnUploadTimeoutInputFieldEndEdit(text); });
 }
 
-void DanceUpload::OnOpen() { ShowTimeout(DefaultTimeout); }
+void DanceUpload::OnOpen() {
+    ShowTimeout(DefaultTimeout);
+    m_Form.ProcedureMain()->LacksDance = [this](const NetDevice& drone) { return m_Delivery.LacksFile(drone); };
+}
+
+void DanceUpload::OnClose() {
+    m_Form.ProcedureMain()->LacksDance = nullptr;
+    Forget();
+}
 
 void DanceUpload::OnUploadTimeoutInputFieldEndEdit(const QString& text) {
     bool isNumber = false;
@@ -61,8 +68,6 @@ void DanceUpload::SendDanceInfoToLinkedPlanes() {
 
 void DanceUpload::OnUpdate() {
     if (const auto result = m_Delivery.Update(m_UploadTimeout)) OpenFormationUploadDialogWhenUploadComplete(*result);
-    for (FormationItem* item : m_Form.FormationItems())
-        item->UploadDanceFailure = item->NetDevice() && m_Delivery.LacksFile(*item->NetDevice());
 }
 
 void DanceUpload::OpenFormationUploadDialogWhenStartUpload() {

@@ -10,8 +10,8 @@ public:
     explicit DanceUpload(FormationForm& form);
 
     void OnOpen();
-    void OnClose() { Forget(); }
-    void OnUpdate();  // once a frame, after the tiles
+    void OnClose();
+    void OnUpdate();  // once a frame
 
     void UploadDanceStepInfo();            // the buttons for upload and re-upload
     void Forget() { m_Delivery.Leave(); }  // another show has been chosen

@@ -70,12 +70,9 @@ void SwarmTakeOff::OnTakeOffButtonClickEvent() {
     Ask("20015", Text("60096", unready.join("、")), [this] { OpenTimeSyncDialogWhenStartTimeSync(); });
 }
 
-// Drones that were stopped lie anywhere, so the next take-off begins with the check and its plan again.
 void SwarmTakeOff::Land() {
     const double secondsToTakeOff = m_Start.SecondsToTakeOff();
     m_Start.Land();
-    m_Form.UpdateFormationFormByFormationProgress(
-        std::min(m_Form.CurrentFormationProgress(), FormationProgress::TakeOffCheck));
     const bool mayLift = secondsToTakeOff > 0 && m_Start.IsAboutToFly();
     if (mayLift) ShowTip("Formation.MayLift", float(secondsToTakeOff) + 1);
 }

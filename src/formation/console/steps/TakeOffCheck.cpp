@@ -44,7 +44,7 @@ void TakeOffCheck::OnUpdate() {
                                      GameEntry::ExternalData().FullDanceStepInfos(), m_Form.CurrentLocationMode());
     if (m_Form.CurrentFormationProgress() <= FormationProgress::UploadDance) m_DronesOutOfPlace.clear();
     for (FormationItem* item : m_Form.FormationItems())
-        item->IsOutOfPlace = item->NetDevice() && std::ranges::count(m_DronesOutOfPlace, int(item->PlaneID()));
+        item->IsOutOfPlace = item->NetDevice() && m_DronesOutOfPlace.contains(item->PlaneID());
 }
 
 bool TakeOffCheck::IsUWB() const { return m_Form.CurrentLocationMode() == LocationMode::UWB; }
@@ -137,7 +137,7 @@ void TakeOffCheck::OpenCheckResultDialog() {
 void TakeOffCheck::CheckPlaces() {
     const ProcedureMain& main = *m_Form.ProcedureMain();
     m_AllPlaceAndDirectionNormal = IsUWB() && main.IsAllPlaceNormal();
-    m_DronesOutOfPlace = IsUWB() ? main.DronesOutOfPlace() : std::vector<int>();
+    m_DronesOutOfPlace = IsUWB() ? main.DronesOutOfPlace() : std::set<int>();
 }
 
 // As in "Drone 3, 7: Low battery".

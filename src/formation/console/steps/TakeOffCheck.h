@@ -43,7 +43,7 @@ private:
 
     SwarmReadiness m_Readiness;  // as of this frame
     // These matter to shows with base stations only, and are found out when the user checks.
-    std::vector<int> m_DronesOutOfPlace;
+    std::set<int> m_DronesOutOfPlace;
     bool m_AllPlaceAndDirectionNormal = false;
     bool m_DanceRangeNormal = false;
 };
