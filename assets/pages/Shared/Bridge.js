@@ -30,7 +30,9 @@ export class Bridge {
     }
 }
 
-export const Request = {Start: 1001, Stop: 1002, Clear: 1003, Load: 1004, Save: 1005, MakeShow: 1006, SavePython: 1008};
+export const Request = {
+    Start: 1001, Stop: 1002, Clear: 1003, Load: 1004, Save: 1005, MakeShow: 1006, SavePython: 1008, Pause: 1009,
+};
 
 export const Report = {
     Class: 101,

@@ -17,6 +17,7 @@ export class SinglePage extends EditorPage {
         const on = this.bridge.onRequest;
         on[Request.Start] = () => this.#start();
         on[Request.Stop] = () => this.#runner.stop();
+        on[Request.Pause] = ({FuncReturnValue}) => this.#runner.pause(FuncReturnValue === '1');
         on[Request.SavePython] = () => this.#savePython();
         this.#runner.onShow = (block) => this.editor?.show(block);
         const {onLost} = this.bridge;

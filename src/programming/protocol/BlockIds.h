@@ -102,5 +102,6 @@ enum class FunctionReturnType {
     LoadProgram = 1004,
     SaveProgram = 1005,  // FuncReturnValue "1": to leave afterwards
     GenerateDanceStep = 1006,
-    SaveProgramAndPython = 1008
+    SaveProgramAndPython = 1008,
+    PauseProgram = 1009  // FuncReturnValue "0": to go on
 };

@@ -128,7 +128,8 @@ void SingleGameProgrammingAdapter::PlayOrPauseSimulation() {
     if (!m_Simulation || IsRunRealMachine()) return;
     if (IsRunSimulation()) {
         m_IsPaused = !m_IsPaused;
-        return m_Simulation->TogglePause();
+        m_Simulation->TogglePause();
+        return SendWebMessage(FunctionReturnData::Request(FunctionReturnType::PauseProgram, m_IsPaused ? "1" : "0"));
     }
     m_Run = Run::Simulation;
     SendWebMessage(FunctionReturnData::Request(FunctionReturnType::StartCommand));

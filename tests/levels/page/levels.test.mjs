@@ -72,7 +72,7 @@ test('The drone of a level gets what it understands', async (t) => {
     for (const [name, [block, expected]] of Object.entries(cases)) {
         await t.test(name, async () => {
             const asked = [];
-            const world = {show() {}, async rest() {}, async ask(command) { asked.push(command); }};
+            const world = {show() {}, async rest() {}, async wait() {}, async ask(command) { asked.push(command); }};
             await new Interpreter({blocks: {blocks: [{type: 'Start', next: {block}}]}}, levelBlocks, world).run();
             assert.deepEqual({...asked[0], ...expected, ClassType: 501}, asked[0]);
         });

@@ -56,6 +56,20 @@ TEST_F(EditorPageTest, TakesBlocksFromFingersToo) {
     }));
 }
 
+TEST_F(EditorPageTest, TakesAKeyForAWholeNumberAlsoAfterADoubleTap) {
+    Open(R"({"blocks":{"blocks":[{"type":"Start","next":{"block":{"type":"Wait","inputs":{"seconds":{
+        "shadow":{"type":"math_number","fields":{"NUM":2}}}}}}}]}})");
+    const auto tap = [this](const QString& part) {
+        const QPoint place = PlaceOf(part).center();
+        Press(place);
+        Release(place);
+    };
+    tap(".blocklyNumberField");
+    tap(".blocklyHtmlInput");
+    tap(".keypad button");
+    EXPECT_TRUE(Until([this] { return m_Page.Save(true).BlockJsonData.contains("\"NUM\":7}"); }));
+}
+
 TEST_F(EditorPageTest, SendsItsProgramInPythonToo) {
     Open(R"({"blocks":{"blocks":[{"type":"Start","next":{"block":{"type":"TakeOff"}}}]}})");
     m_Page.Ask(FunctionReturnType::SaveProgramAndPython);

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import test from 'node:test';
 import {ourBlocks} from '../../../assets/pages/Shared/blocks/index.js';
+import {levelBlocks} from '../../../assets/pages/Shared/blocks/level.js';
 import {Interpreter} from '../../../assets/pages/Shared/program/Interpreter.js';
 import {block, both, chain, change, compare, get, hover, program, set, truth} from './savedPrograms.mjs';
 
@@ -125,18 +126,20 @@ test('Magnet and servo go out before their motion, and nobody waits for an answe
 });
 
 test('A block ends with its answer, and a light not before its time', async () => {
-    const world = new World();
-    const events = [];
-    const take = (what) => async (value) => {
-        events.push(what(value));
-        await new Promise((done) => setTimeout(done));
-        events.push('done');
-    };
-    world.ask = take(({LightColor}) => LightColor ?? 'hover');
-    world.wait = take((milliseconds) => milliseconds);
-    const light = (colour, seconds) => block('Light', {colour, effect: 'LightOn'}, {seconds});
-    await new Interpreter(program([hover(1), light('Red', 3), light('Green', 2)]), ourBlocks, world).run();
-    assert.deepEqual(events, ['hover', 'done', '255,0,0', 3000, 'done', 'done', '0,255,0', 2000, 'done', 'done']);
+    for (const [blocks, red, green] of [[ourBlocks, '255,0,0', '0,255,0'], [levelBlocks, 'RedColor', 'GreenColor']]) {
+        const world = new World();
+        const events = [];
+        const take = (what) => async (value) => {
+            events.push(what(value));
+            await new Promise((done) => setTimeout(done));
+            events.push('done');
+        };
+        world.ask = take(({LightColor, ColorMode}) => LightColor ?? ColorMode ?? 'hover');
+        world.wait = take((milliseconds) => milliseconds);
+        const light = (colour, seconds) => block('Light', {colour, effect: 'LightOn'}, {seconds});
+        await new Interpreter(program([hover(1), light('Red', 3), light('Green', 2)]), blocks, world).run();
+        assert.deepEqual(events, ['hover', 'done', red, 3000, 'done', 'done', green, 2000, 'done', 'done']);
+    }
 });
 
 test('Programs compare what the drone measures', async (t) => {

@@ -68,7 +68,7 @@ TEST_F(RealFlightTest, BeginsAgainAfterAPauseInTheScene) {
     Send(m_MetreAhead);
     TakeOff();
     EXPECT_EQ(m_RealDrone.TimesHeard(ForwardBack), 0);
-    EXPECT_THAT(Received(), ElementsAre(1001, 1002, 1001, 1010001));
+    EXPECT_THAT(Received(), ElementsAre(1001, 1009, 1002, 1001, 1010001));
     EXPECT_TRUE(m_Adapter.IsRunRealMachine());
 }
 

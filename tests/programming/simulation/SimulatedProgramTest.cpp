@@ -145,7 +145,8 @@ TEST_F(SimulatedProgramTest, StandsStillWhilePausedAlsoBetweenTwoBlocks) {
     PlayOrPause();
     m_Application.Frames(2.1);
     EXPECT_TRUE(IsAt({0, 1, 2})) << Place();
-    EXPECT_THAT(Received(), ElementsAre(1001, 1010001, 1010006, 1010006)) << "it began only once";
+    EXPECT_THAT(Received(), ElementsAre(1001, 1010001, 1009, 1009, 1010006, 1009, 1009, 1010006))
+        << "it began only once, and the page pauses as well";
 }
 
 TEST_F(SimulatedProgramTest, ReturnsToTheStartAndForgetsBlocksThatWereOnTheirWay) {

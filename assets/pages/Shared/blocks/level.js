@@ -76,6 +76,7 @@ export const levelToolBlocks = {
         },
         command: ({colour, effect, seconds}) =>
             move(12, {ColorMode: `${colour}Color`, LightEffectMode: effect, Duration: seconds}),
+        lasts: ({seconds}) => seconds,  // the drone answers as soon as it shines
     },
     Fire: {command: () => move(14)},
 };

@@ -79,6 +79,7 @@ export class Editor {
         const [start] = this.#workspace.getBlocksByType('Start');
         start.setDeletable(false);
         if (this.#hasShelf) this.#placeBesideShelf(start);
+        else if (json) this.#workspace.scrollBoundsIntoView(start.getBoundingRectangle());  // it may be wide
         this.#workspace.clearUndo();
         this.markAsSaved();
     }

@@ -26,6 +26,11 @@ export class NumberField extends Blockly.FieldNumber {
         Blockly.DropDownDiv.showPositionedByField(this, () => Blockly.WidgetDiv.hideIfOwner(this), undefined, false);
         this.htmlInput_.focus({preventScroll: true});
         this.htmlInput_.select();
+        // Another tap would put the cursor into the number, and the next key would add to it.
+        this.htmlInput_.addEventListener('mousedown', (event) => {
+            event.preventDefault();
+            this.htmlInput_.select();
+        });
     }
 
     #keypad() {

@@ -7,6 +7,7 @@ export class Clock {
     #worker = new Worker(URL.createObjectURL(new Blob([ticker])));
     #waiting = new Map();
     #lastId = 0;
+    #isPaused = false;
 
     constructor() {
         this.#worker.onmessage = ({data: id}) => {
@@ -16,14 +17,29 @@ export class Clock {
     }
 
     wait(milliseconds) {
-        return new Promise((done, fail) => {
-            this.#waiting.set(++this.#lastId, {done, fail});
-            this.#worker.postMessage({id: this.#lastId, milliseconds});
-        });
+        return new Promise((done, fail) => this.#begin({milliseconds, done, fail}));
+    }
+
+    // While it is paused all waits stand still.
+    pause(isPaused) {
+        if (isPaused === this.#isPaused) return;
+        this.#isPaused = isPaused;
+        const waits = [...this.#waiting.values()];
+        this.#waiting.clear();
+        for (const wait of waits) {
+            if (isPaused) wait.milliseconds -= performance.now() - wait.since;
+            this.#begin(wait);
+        }
     }
 
     stop() {
         for (const {fail} of this.#waiting.values()) fail(new Stopped());
         this.#waiting.clear();
+    }
+
+    #begin(wait) {
+        wait.since = performance.now();
+        this.#waiting.set(++this.#lastId, wait);
+        if (!this.#isPaused) this.#worker.postMessage({id: this.#lastId, milliseconds: wait.milliseconds});
     }
 }

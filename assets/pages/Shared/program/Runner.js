@@ -24,6 +24,7 @@ export class Runner {
 
     async start(program) {
         this.stop();
+        this.pause(false);
         this.#isRunning = true;
         this.onShow();
         try {
@@ -46,6 +47,11 @@ export class Runner {
         this.#question?.fail(new Stopped());
         this.#question = undefined;
         this.onShow();
+    }
+
+    // The drone of the scene pauses by itself, but not the times that the page waits for.
+    pause(isPaused) {
+        this.#clock.pause(isPaused);
     }
 
     // ---- For the interpreter ----
