@@ -216,17 +216,18 @@ Application::Application(QQuickWindow& window, const QString& dataFolder, Clock&
     AddFrameWork();
 }
 
-// A drone that lands already may be left, but its pilot is logged out only once it stands. Nobody can land one that was
-// lost in flight but this application, once it is back.
+// Nobody can land a drone that was lost in flight but this application, once it is back. That may be before the user
+// has answered, so this comes first. One that lands already may be left, but its pilot is logged out only once it
+// stands.
 void Application::StayWithFlyingDrones() {
     Parts& parts = *m_Parts;
+    const auto ask = [](std::function<void()> quit) { return QuitAnyway("Flight.QuitLost", std::move(quit)); };
+    const auto isOneLost = [&parts] { return !parts.droneMgr.LostInFlight().empty(); };
+    parts.quitReasons.push_back(parts.quitGuard.Add({.holds = isOneLost, .dialog = ask}));
     const auto tell = [](const std::function<void()>&) { return LandFirst(); };
     parts.quitReasons.push_back(
         parts.quitGuard.Add({.holds = [&parts] { return parts.droneMgr.PilotInFlight(false); }, .dialog = tell}));
     parts.quitReasons.push_back(parts.quitGuard.Add({.holds = [&parts] { return parts.droneMgr.PilotInFlight(); }}));
-    const auto ask = [](std::function<void()> quit) { return QuitAnyway("Flight.QuitLost", std::move(quit)); };
-    const auto isOneLost = [&parts] { return !parts.droneMgr.LostInFlight().empty(); };
-    parts.quitReasons.push_back(parts.quitGuard.Add({.holds = isOneLost, .dialog = ask}));
 }
 
 // Without the application they would wait for the rest of their firmware, and position nobody.

@@ -214,6 +214,8 @@ TEST_F(LinkLossTest, FollowsADroneToItsNewAddress) {
     ASSERT_TRUE(drone.ChangeAddress(LoopbackAddress(102)));
     Pass(2);
     EXPECT_TRUE(IsLinked(drone));
+    EXPECT_EQ(m_DroneMgr.LinkedPlane()->IPAddressString(), LoopbackAddress(101).toString())
+        << "nor does it lead the application to somebody else's files";
     drone.EndLink();
     Settle();
     EXPECT_EQ(m_DroneMgr.LinkedPlane(), nullptr);

@@ -84,6 +84,7 @@ public:
     // The drone is found at its new address from now on; a link that stands stays.
     bool ChangeAddress(const QHostAddress& address);
     void StopVideo() { SwitchVideo(false); }
+    void StopAlbum() { m_Album.TurnOff(); }  // a test may answer in its place
     void SendGarbage();
     void SendHalfFrame();
     void SendBytes(const QByteArray& bytes) { m_Link.Send(bytes); }

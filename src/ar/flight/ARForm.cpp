@@ -54,6 +54,7 @@ void ARForm::InitPilotForm() {
 
 void ARForm::OnClose(bool isShutdown, std::any userData) {
     PilotForm::OnClose(isShutdown, userData);
+    HoldGame(false);
     LinkedManager().OpenOrCloseReserveLaser(GameEntry::Setting().Get(Choice::DroneLaser));
     GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Other);
 }
@@ -61,6 +62,14 @@ void ARForm::OnClose(bool isShutdown, std::any userData) {
 void ARForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     PilotForm::OnUpdate(elapseSeconds, realElapseSeconds);
     UpdateVideoMask();
+    const ARGameForm* game = Game();
+    HoldGame(game && game->StartButton && !HasControls());
+}
+
+// A run waits for a pilot who is asked something, or looks at the settings.
+void ARForm::HoldGame(bool isHeld) {
+    if (std::exchange(m_HoldsGame, isHeld) == isHeld) return;
+    isHeld ? GameEntry::Base().PauseGame() : GameEntry::Base().ResumeGame();
 }
 
 // ---- Live video ----
@@ -139,9 +148,7 @@ void ARForm::OnReturnButtonClickEvent() {
     }
     ARGameForm* game = Game();
     if (!game || !game->StartButton) return QuitARForm();
-    DialogParams question = QuitAnyway("22112", [this] { QuitARForm(); });
-    question.PauseGame = true;
-    UIExtension::OpenDialog(question);
+    UIExtension::OpenDialog(QuitAnyway("22112", [this] { QuitARForm(); }));
 }
 
 void ARForm::ARQuitARForm() {

@@ -31,6 +31,7 @@ protected:
 
 private:
     void QuitARForm();
+    void HoldGame(bool isHeld);
     void KeepInBox();
     void UpdateVideoMask();
     static ARGameForm* Game();  // none before it has opened
@@ -40,4 +41,5 @@ private:
     Widget* m_VideoMaskImage = nullptr;
     Label* m_VideoMaskText = nullptr;
     bool m_ShowsVideo = false;
+    bool m_HoldsGame = false;
 };

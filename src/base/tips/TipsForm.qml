@@ -5,7 +5,7 @@ Widget {
     id: form
     property bool inFlight: false
     property bool isAsked: false  // there is a dialog: information stands beside it, and warnings below
-    readonly property real besideDialog: (width - 1040) / 2 - 2 * Style.gap  // what the widest leaves on each side
+    readonly property real besideDialog: (width - 1120) / 2 - 2 * Style.gap  // what a wide one leaves on each side
     WidgetTemplate {
         objectName: "m_TipItemTemplate"
         Widget {

@@ -1,7 +1,11 @@
 #include "maintenance/devices/DeviceItem.h"
 
+#include "base/GameEntry.h"
 #include "base/localization/Text.h"
 #include "engine/ui/Label.h"
+#include "link/DroneManager.h"
+
+#include <algorithm>
 
 void DeviceItem::componentComplete() {
     Button::componentComplete();
@@ -19,8 +23,9 @@ void DeviceItem::UpdateDeviceItem(const ::NetDevice& netDevice, const LinkedPlan
     const bool isLinked = linkedPlane && linkedPlane->SN() == m_SN;
     const int version = isLinked ? linkedPlane->FirmwareVersion() : 0;  // others don't tell theirs
     m_DroneNameText->SetText(droneName);
-    // What it broadcasts lags behind the link, which therefore comes first.
-    m_DeviceStatusText->SetText(Text(isLinked ? "41029" : IsFree(netDevice) ? "41028" : "41030"));
+    // What it broadcasts lags behind the link, which therefore comes first, and doesn't say whether it flies.
+    const bool isLost = std::ranges::count(GameEntry::DroneMgr().LostInFlight(), m_SN) > 0;
+    m_DeviceStatusText->SetText(Text(isLinked ? "41029" : isLost ? "50210" : IsFree(netDevice) ? "41028" : "41030"));
     m_SNCodeText->SetText("SN:1952K270" + m_SN);
     const QString digits =
         Format("{0}.{1}.{2}.{3}", version / 1000, version % 1000 / 100, version % 100 / 10, version % 10);

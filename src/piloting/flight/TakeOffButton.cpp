@@ -5,15 +5,21 @@
 #include "base/GameEntry.h"
 #include "piloting/settings/DroneInFlight.h"
 
+// A drone that was lost in the air can be told to land, too: it does once it is back.
+static bool CanLand() {
+    const DroneManager& drones = GameEntry::DroneMgr();
+    return drones.LinkedPlane() ? IsDroneInFlight() : !drones.LostInFlight().empty();
+}
+
 TakeOffButton::TakeOffButton(FormLogic& form, std::function<bool()> isRefused)
     : HoldButton(form), m_IsRefused(std::move(isRefused)) {}
 
 void TakeOffButton::OnUpdate(float elapseSeconds, float realElapseSeconds) {
-    Root().Set("flying", IsDroneInFlight());
+    Root().Set("flying", CanLand());
     HoldButton::OnUpdate(elapseSeconds, realElapseSeconds);
 }
 
-bool TakeOffButton::CanBeHeld() const { return !IsDroneInFlight(); }
+bool TakeOffButton::CanBeHeld() const { return !CanLand(); }
 
 void TakeOffButton::OnHeld() {
     if (RefusesHold()) return;  // for a reason that has come since the press
@@ -27,6 +33,6 @@ void TakeOffButton::OnHeld() {
 }
 
 void TakeOffButton::OnTap() {
-    if (!IsDroneInFlight()) return;
+    if (!CanLand()) return;
     Ask("90040", "90041", [] { GameEntry::DroneMgr().Land(); });
 }

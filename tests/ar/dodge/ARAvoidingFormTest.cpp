@@ -197,8 +197,11 @@ TEST_F(ARAvoidingFormTest, SaysThatATrackCantBeReadAndDoesntStart) {
 
 TEST_F(ARAvoidingFormTest, WaitsForADroneThatDropsOut) {
     StartRun();
+    m_Drone.Lift(100);
+    ASSERT_TRUE(m_Drone.Until([] { return GameEntry::DroneMgr().PilotInFlight(); }));
     m_Drone.TurnOff();
     EXPECT_TRUE(Until([this] { return Shows("Tipttem_wifi"); }, 0.1));
+    EXPECT_EQ(Find("Tipttem_wifi")->property("text"), Text("90106")) << "no reason to choose another one";
     EXPECT_EQ(m_Game->State(), GameState::STOP);
     EXPECT_FALSE(Shows("ARRun"));
     ASSERT_TRUE(m_Drone.TurnOn());

@@ -167,7 +167,7 @@ TEST_F(ARFormTest, AsksBeforeARunningGameIsLeftAndHasTheDroneLandFirst) {
                 ASSERT_TRUE(dialog);
                 const auto labels = dialog->Root()->Descendants<Label>();
                 EXPECT_TRUE(std::ranges::any_of(labels, [&](Label* label) { return label->Text() == Text(message); }));
-                EXPECT_EQ(GameEntry::Base().IsGamePaused(), message == "22112");
+                EXPECT_EQ(GameEntry::Base().IsGamePaused(), isStarted);
                 if (message == "22112") {
                     Answer(false);
                     EXPECT_FALSE(GameEntry::Base().IsGamePaused());

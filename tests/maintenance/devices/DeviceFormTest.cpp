@@ -68,6 +68,16 @@ TEST_F(DeviceFormTest, KeepsTheNameThatIsTypedForTheDroneThatTheFieldShowed) {
     EXPECT_EQ(Typed("m_DroneNameInputField"), "Tavi-ST001");
 }
 
+TEST_F(DeviceFormTest, TellsWhichDroneWasLostInFlight) {
+    TestDrone drone(m_Application);
+    drone.Lift(100);
+    ASSERT_TRUE(drone.Until([] { return GameEntry::DroneMgr().PilotInFlight(); }));
+    Open(UIFormId::DeviceForm);
+    drone.RefuseLinks();
+    drone.EndLink();
+    EXPECT_TRUE(drone.Until([&] { return Rows().size() == 1 && TextIn(0, "m_DeviceStatusText") == Text("50210"); }));
+}
+
 TEST_F(DeviceFormTest, LetsGoOfADroneOnTheGroundAndLinksItAgain) {
     TestDrone drone(m_Application);
     Open(UIFormId::DeviceForm);

@@ -60,15 +60,13 @@ TEST_F(FlightLogPanelTest, ReadsWhateverADroneLists) {
                                   {"{\"loglist\": [" + logs + "]}", "", {"b.csv", "a.csv"}}};
 
     TestDrone drone(m_Application);
-    drone.State().address = LoopbackAddress(2);  // is all that it tells of itself; its own card stays behind
+    drone.StopAlbum();
     QByteArray body;
     SimulatedCloudServer card([&](const SimulatedCloudServer::Request& request) {
         const bool isList = request.path == "/http.cgi";
         return isList ? SimulatedCloudServer::Answer{.body = body} : SimulatedCloudServer::Answer{.status = 404};
     });
-    ASSERT_TRUE(card.TurnOn(12346, LoopbackAddress(2)));
-    ASSERT_TRUE(drone.Until(
-        [] { return GameEntry::DroneMgr().LinkedPlane()->IPAddressString() == LoopbackAddress(2).toString(); }));
+    ASSERT_TRUE(card.TurnOn(12346, drone.State().address));
     OpenTab("m_VideoButton");
     for (const auto& [content, notice, names] : cases) {
         SCOPED_TRACE(content.toStdString());

@@ -84,10 +84,8 @@ TEST_F(AlbumLayerTest, FetchesShowsAndDeletesAPhoto) {
 class StrangeSnapsTest : public AlbumLayerTest {
 protected:
     StrangeSnapsTest() {
-        m_Drone.State().address = LoopbackAddress(2);  // its own album stays behind
-        EXPECT_TRUE(m_Card.TurnOn(12346, LoopbackAddress(2)));
-        EXPECT_TRUE(m_Drone.Until(
-            [] { return GameEntry::DroneMgr().LinkedPlane()->IPAddressString() == LoopbackAddress(2).toString(); }));
+        m_Drone.StopAlbum();
+        EXPECT_TRUE(m_Card.TurnOn(12346, m_Drone.State().address));
     }
     static QByteArray List(const std::string& path, const std::string& thumbnail = {}) {
         return QByteArray::fromStdString(

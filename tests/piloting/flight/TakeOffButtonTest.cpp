@@ -81,6 +81,21 @@ TEST_F(TakeOff, BecomesLandingInTheAirWhichIsAskedFor) {
     EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::Land) && !drone.Flight().Airborne(); }));
 }
 
+TEST_F(TakeOff, LandsADroneThatWasLostInTheAirOnceItIsBack) {
+    TestDrone drone(m_Application);
+    Hold(1.4);
+    ASSERT_TRUE(drone.Until([&] { return m_Form->Flying() && Flies(drone); }));
+    drone.RefuseLinks();
+    drone.EndLink();
+    ASSERT_TRUE(Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
+    m_Application.Frame();
+    Hold(0.1);
+    Answer(true);
+    ASSERT_TRUE(drone.AcceptLinks());
+    drone.Link();
+    EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::Land) && !drone.Flight().Airborne(); }));
+}
+
 // The drone may report a second ago that it stands.
 TEST_F(TakeOff, CountsAsFlightAtOnce) {
     TestDrone drone(m_Application);

@@ -147,10 +147,8 @@ protected:
     using Answer = SimulatedCloudServer::Answer;
 
     StrangeAlbumTest() {
-        m_Drone.State().address = LoopbackAddress(2);  // is all that it tells of itself; its own album stays behind
-        EXPECT_TRUE(m_Album.TurnOn(12346, LoopbackAddress(2)));
-        EXPECT_TRUE(m_Drone.Until(
-            [] { return GameEntry::DroneMgr().LinkedPlane()->IPAddressString() == LoopbackAddress(2).toString(); }));
+        m_Drone.StopAlbum();
+        EXPECT_TRUE(m_Album.TurnOn(12346, m_Drone.State().address));
     }
     static nlohmann::json Photo(const std::string& name, const std::string& date) {
         return {

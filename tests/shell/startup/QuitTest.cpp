@@ -87,12 +87,24 @@ TEST_F(Quit, AsksAfterADroneWasLostInFlight) {
     TestDrone drone(m_Application);
     drone.Lift(100);
     ASSERT_TRUE(drone.Until([] { return GameEntry::DroneMgr().PilotInFlight(false); }));
-    drone.RefuseLinks();
-    drone.EndLink();
-    ASSERT_TRUE(drone.Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
-    EXPECT_FALSE(CloseWindow());
+    const auto loseAndQuit = [&] {
+        drone.RefuseLinks();
+        drone.EndLink();
+        ASSERT_TRUE(drone.Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
+        EXPECT_FALSE(CloseWindow());
+        m_Application.Frames(0.1);
+        EXPECT_EQ(Question(), Text("Flight.QuitLost"));
+    };
+    loseAndQuit();
+    ASSERT_TRUE(drone.AcceptLinks());
+    drone.Link();
+    Answer(true);
+    EXPECT_FALSE(HasQuit()) << "it has come back before the answer";
     m_Application.Frames(0.1);
-    EXPECT_EQ(Question(), Text("Flight.QuitLost"));
+    EXPECT_EQ(Question(), Text("90025"));
+    Answer(true);
+
+    loseAndQuit();
     Answer(true);  // a drone that crashed never comes back
     EXPECT_TRUE(HasQuit());
 }
