@@ -10,22 +10,21 @@ inline constexpr SettingKey<bool> OpenSkillForm{"OpenSkillForm", false};  // els
 inline constexpr SettingKey<bool> OpenBattleModeForm{"OpenBattleModeForm", false};
 inline constexpr SettingKey<bool> OpenRoomInfoForm{"OpenRoomInfoForm", false};
 inline constexpr SettingKey<bool> OpenARModeForm{"OpenARModeForm", false};
-inline constexpr SettingKey<bool> OpenRaceModeForm{"OpenRaceModeForm",
-                                                   false};  // the arena, which begins with its modes
+inline constexpr SettingKey<bool> OpenRaceModeForm{"OpenRaceModeForm", false};  // the modes of the arena
 
 // The level that is played, and what came of it.
 inline constexpr SettingKey<bool> DirectlyOpenSelectForm{"DirectlyOpenSelectForm", false};
 inline constexpr SettingKey<int> CurrentChapterId{"CurrentChapterId", 0};
 inline constexpr SettingKey<int> CurrentLevelId{"CurrentLevelId", 0};
 inline constexpr SettingKey<int> Settlement{"Settlement", 0};  // stars
-inline constexpr SettingKey<int> HintOfSecondChapter{"第二章节第一关提示",
-                                                     0};  // stars won elsewhere in its first level
+// Stars that were won elsewhere in its first level, which explains new things.
+inline constexpr SettingKey<int> HintOfSecondChapter{"第二章节第一关提示", 0};
 
 // The program that is written.
 inline constexpr SettingKey<const char*> LabProgramName{"LabProgramName", ""};
-inline constexpr SettingKey<LocationMode> ProgramLocationMode{"ProgramLocationMode",
-                                                              LocationMode()};  // none: one drone
-inline constexpr SettingKey<int> CurrentProgramMode{"CurrentProgramMode", 1};   // the page of the user's works
+inline constexpr SettingKey<::LocationMode> ProgramLocationMode{"ProgramLocationMode", {}};  // none: for one drone
+inline constexpr SettingKey<int> CurrentProgramMode{"CurrentProgramMode", 1};  // the page of the user's projects
 
-inline constexpr SettingKey<::LocationMode> LocationMode{"LocationMode", ::LocationMode::QR};  // of the show console
+// The show console.
+inline constexpr SettingKey<::LocationMode> LocationMode{"LocationMode", ::LocationMode::QR};
 }  // namespace Place

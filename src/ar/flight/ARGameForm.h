@@ -19,7 +19,8 @@ public:
     int RemainTime() const { return m_RemainTime; }  // seconds
 
     // For the flight screen.
-    bool StartButton = false;                                // start was pressed in this run: leaving asks first
+    bool StartButton = false;  // start was pressed in this run: leaving asks first
+
     virtual void BulletInsClick() { m_IsShotAsked = true; }  // the fire button
     virtual void GameOver(bool isQuit) = 0;                  // who quits keeps no record
     virtual bool NeedsCross() const { return false; }        // to aim with

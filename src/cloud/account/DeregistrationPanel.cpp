@@ -1,7 +1,6 @@
 #include "cloud/account/DeregistrationPanel.h"
 
 #include "base/GameEntry.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ToggleGroup.h"
 #include "link/DroneManager.h"

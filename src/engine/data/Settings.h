@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/data/JsonRecord.h"
 
+#include <concepts>
 #include <map>
 #include <mutex>
 #include <QString>
@@ -13,6 +14,9 @@ struct SettingKey {
     T defaultValue;
 };
 
+template <class T>
+concept WholeNumber = std::integral<T> || std::is_enum_v<T>;
+
 // The key-value settings of this installation, kept in one file that only its owner can read. Usable from any thread; a
 // changed value is on disk when the call returns.
 class Settings {
@@ -24,14 +28,14 @@ public:
 
     bool Get(const SettingKey<bool>& key) const { return GetBool(key.name, key.defaultValue); }
     QString Get(const SettingKey<const char*>& key) const { return GetString(key.name, key.defaultValue); }
-    template <class Number>  // whole, or of an enumeration
+    template <WholeNumber Number>
     Number Get(const SettingKey<Number>& key) const {
         return Number(GetInt(key.name, int(key.defaultValue)));
     }
 
     void Set(const SettingKey<bool>& key, bool value) { SetBool(key.name, value); }
     void Set(const SettingKey<const char*>& key, const QString& value) { SetString(key.name, value); }
-    template <class Number>
+    template <WholeNumber Number>
     void Set(const SettingKey<Number>& key, std::type_identity_t<Number> value) {
         SetInt(key.name, int(value));
     }

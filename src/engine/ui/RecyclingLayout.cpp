@@ -1,5 +1,7 @@
 #include "engine/ui/RecyclingLayout.h"
 
+#include "engine/frame/Now.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -82,13 +84,13 @@ void RecyclingLayout::RecalculateContentSize(bool resetContentPosition) {
     if (resetContentPosition) m_View.ScrollToStart();
 }
 
-void RecyclingLayout::NoteNewData() { m_LoadNextPageDelayTime = FrameLoop::Current().GetClock().Seconds(); }
+void RecyclingLayout::NoteNewData() { m_LoadNextPageDelayTime = SteadySeconds(); }
 
 void RecyclingLayout::CheckPaging() {
     if (!m_BeginDrag) return;
     const qreal contentLength = Along(m_View.Content()->size()), viewLength = Along(m_View.size());
     const qreal bottom = contentLength - viewLength + Along(m_CellSpace) + 0.1 * Along(m_CellSize);
-    const double now = FrameLoop::Current().GetClock().Seconds();
+    const double now = SteadySeconds();
     if (Offset() < bottom || now - m_LoadNextPageDelayTime < PagingDelay) return;
     m_LoadNextPageDelayTime = now;
     m_BeginDrag = false;

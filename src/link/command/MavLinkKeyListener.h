@@ -35,12 +35,6 @@ public:
         if (m_CallbackDict.contains(key)) Log::Info("有重复监听,将覆盖:" + QString::number(key));
         m_CallbackDict[key] = {std::move(callback), from};
     }
-    // For a routine on the main thread: const auto ack = co_await listener.Next(cmd).Within(5);
-    Answer<Record> Next(int64_t key) {
-        const Answer<Record> next;
-        Listen(key, Callback(next));
-        return next;
-    }
     void RemoveListen(int64_t key) {
         const std::lock_guard lock(m_Mutex);
         m_CallbackDict.erase(key);

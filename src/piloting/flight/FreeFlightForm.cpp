@@ -5,7 +5,6 @@
 #include "base/GameEntry.h"
 #include "engine/data/Log.h"
 #include "engine/frame/StateMachine.h"
-#include "engine/ui/Button.h"
 #include "link/DroneManager.h"
 #include "piloting/flight/PilotVideo.h"
 #include "piloting/flight/ProcedureDriving.h"

@@ -1,6 +1,5 @@
 #include "piloting/gallery/GarbagePanel.h"
 
-#include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
 
 GarbagePanel::GarbagePanel(FormLogic& form, Widget& root)

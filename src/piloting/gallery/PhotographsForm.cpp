@@ -7,7 +7,6 @@
 #include "engine/data/Log.h"
 #include "engine/device/Device.h"
 #include "engine/net/WebRequests.h"
-#include "engine/ui/Button.h"
 #include "link/command/HttpAddresses.h"
 #include "link/DroneManager.h"
 

@@ -1,7 +1,6 @@
 #include "piloting/gallery/PreviewPanel.h"
 
 #include "engine/data/Log.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/RawImage.h"
 
 #include <QImageReader>

@@ -3,7 +3,6 @@
 #include "base/tips/ShowTip.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RawImage.h"
 #include "engine/ui/Slider.h"

@@ -1,6 +1,5 @@
 #include "piloting/motions/SpecialMotionsPanel.h"
 
-#include "engine/ui/Button.h"
 #include "piloting/flight/PilotForm.h"
 
 SpecialMotionsPanel::SpecialMotionsPanel(PilotForm& form)

@@ -6,7 +6,6 @@
 #include "base/localization/Text.h"
 #include "base/tips/ShowTip.h"
 #include "cloud/ExternalDataComponent.h"
-#include "engine/ui/Button.h"
 
 CustomStickPanel::CustomStickPanel(FormLogic& form)
     : Panel(form, *form.Root()->Find<Widget>("m_CustomStickPanel")),

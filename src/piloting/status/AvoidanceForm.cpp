@@ -3,7 +3,6 @@
 #include "base/GameEntry.h"
 #include "base/tips/ShowTip.h"
 #include "engine/data/Settings.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "link/Choices.h"
 #include "link/DroneManager.h"

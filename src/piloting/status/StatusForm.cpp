@@ -6,7 +6,6 @@
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
 #include "engine/frame/StateMachine.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "link/Choices.h"
 #include "link/DroneManager.h"

@@ -1,6 +1,5 @@
 #include "programming/editor/ProgramSaver.h"
 
-#include "base/forms/Ask.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"

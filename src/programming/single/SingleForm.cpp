@@ -4,8 +4,6 @@
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "base/loading/LoadingProgressEventArgs.h"
-#include "base/localization/Text.h"
-#include "base/tips/ShowMessageMgr.h"
 #include "base/tips/ShowTip.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"

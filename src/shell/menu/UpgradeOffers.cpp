@@ -6,7 +6,6 @@
 #include "cloud/ExternalDataComponent.h"
 #include "cloud/HttpComponent.h"
 #include "cloud/offers/SoftwareOffer.h"
-#include "cloud/offers/UpgradeRules.h"
 #include "cloud/packets/PackagePackets.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
@@ -62,8 +61,8 @@ Routine UpgradeOffers::OfferFirmware(FirmwareInfo firmware) {
     if (!isDownloaded) Offer(PackageMode::DownloadFirmware, firmware);
 }
 
-// What is here is offered to each drone once, until the user answers. It never waits in the queue: whatever stands
-// there may bring a newer firmware, and another drone may be linked by then.
+// What is here is offered to each drone until the user has answered for it. It never waits in the queue: whatever
+// stands there may bring a newer firmware, and another drone may be linked by then.
 void UpgradeOffers::CheckPilotFirmwareVersion() {
     const auto drone = GameEntry::DroneMgr().LinkedPlane();
     const bool isAnswered = drone == GameEntry::Http().IgnoreUpgradeFirmware.lock();

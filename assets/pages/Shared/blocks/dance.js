@@ -67,7 +67,8 @@ export const danceFlightBlocks = {
     },
     Bounce: {
         ...flightBlocks.Bounce,
-        slots: {...flightBlocks.Bounce.slots, height: number(20, 50, 50)},  // from a metre, twice as far down is the ground
+        // As far down as up: from one metre, 100 would end on the ground.
+        slots: {...flightBlocks.Bounce.slots, height: number(20, 50, 50)},
         step: ({times, height}) => ({opcode: 'droneNormal_bounce', given: {LOOPS: times, HEIGHT: height}}),
     },
 };

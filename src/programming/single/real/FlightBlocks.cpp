@@ -5,6 +5,7 @@
 #include "base/tips/ShowTip.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
+#include "engine/frame/Now.h"
 #include "link/command/CommandTokens.h"
 #include "link/DroneManager.h"
 #include "programming/single/real/AddedAction.h"
@@ -18,8 +19,6 @@ enum Result : uint8_t { Accepted = 1, Refused = 240, WrongHeight = 241, BatteryT
 
 constexpr double SecondsToNextTry = 0.2;
 constexpr uint32_t CannotFlyText = 135;  // the drone has said why it takes no commands
-
-double Now() { return GameEntry::Base().Time().realTime; }
 
 void TellWhyNot(const mavlink_formation_cmd_ack_t& ack) {
     if (ack.result == WrongHeight) ShowTip("90037");
@@ -76,7 +75,7 @@ void FlightBlocks::OnFormationAck(const mavlink_formation_cmd_ack_t& ack) {
     switch (ack.result) {
         case Refused:
             info->command.token = CommunicationMgr::MavLink::formationToken++;
-            info->sendAgainAt = Now() + SecondsToNextTry;
+            info->sendAgainAt = SteadySeconds() + SecondsToNextTry;
             return;
         case WrongHeight:
         case BatteryTooLow:
@@ -101,7 +100,7 @@ void FlightBlocks::SendRefusedAgain() {
     for (FormationInfo& info : m_Waiting) {
         if (!info.sendAgainAt) continue;
         if (!canFly) return m_Machine.GiveUp();
-        if (Now() < *info.sendAgainAt) continue;
+        if (SteadySeconds() < *info.sendAgainAt) continue;
         info.sendAgainAt.reset();
         m_Machine.Send(info.command);
     }
