@@ -21,8 +21,10 @@ void ProcedureRoom::OnEnter(StateMachine&) {
 }
 
 void ProcedureRoom::Update(StateMachine& stateMachine, float, float) {
-    if (std::exchange(m_StartGame, false) && !UIExtension::HasUIForm(UIFormId::BattleControlForm)) {
+    if (std::exchange(m_StartGame, false)) {
         UIExtension::OpenUIForm(UIFormId::BattleControlForm, this);
+        // Not sooner: one of both has to hear what the server tells.
+        if (auto* room = UIExtension::GetUIForm(UIFormId::RoomForm)) room->Close(true);
     }
     if (!m_GotoMenu && !m_ReturnMenu) return;
     GameEntry::Setting().Set(Place::OpenBattleModeForm, !m_GotoMenu);

@@ -3,6 +3,7 @@
 #include "base/forms/Entrance.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
+#include "base/tips/ShowTip.h"
 #include "base/utility/DeviceUtility.h"
 #include "base/utility/WiFiUtility.h"
 #include "cloud/data/StoredLogin.h"
@@ -113,7 +114,9 @@ void MenuForm::Leave(Way way, std::function<void()> enter) {
     way == Way::Door ? set->OpenTheDoor(leave) : set->TurnToLabTable(true, leave);
 }
 
+// While a drone flies somebody has to be able to land it.
 void MenuForm::OnLogoutButtonClickEvent() {
+    if (GameEntry::DroneMgr().PilotInFlight()) return ShowTip("90025");
     GameEntry::Http().AddWebRequest(UserLogoutRequest());
     StoredLogin::Forget(GameEntry::Setting());
     if (m_ProcedureMenu) m_ProcedureMenu->OnLogoutButtonClickEvent();

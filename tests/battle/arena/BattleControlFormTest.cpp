@@ -1,4 +1,5 @@
 #include "battle/arena/ArenaRoomTest.h"
+#include "battle/arena/client/OnBattleRoomWSMessageEventArgs.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/RowList.h"
 #include "piloting/settings/DroneInFlight.h"
@@ -14,6 +15,7 @@ protected:
         AddPlayer("8", "Ada", 8);
         Click("m_ReadyButton");
         ASSERT_TRUE(Until([this] { return Shows("m_UnReadyButton"); }));
+        m_Application.Frames(3);  // no battle runs
         ServersRoom().Begin(300);
         Await(UIFormId::BattleControlForm);
         ASSERT_TRUE(drone.Until([] { return IsDroneInFlight(); }));
@@ -87,6 +89,12 @@ TEST_F(BattleControlFormTest, WhoIsOutComesBackAfterFifteenSeconds) {
     EXPECT_EQ(TextOf("hp_text"), "HP 1000/1000");
     EXPECT_FLOAT_EQ(HpOn(1), 1);
     EXPECT_EQ(Cell(1)->Find<Label>("m_RespawnText")->Text(), "") << "the drone and its number have this place again";
+
+    // Sooner when the server says so.
+    Push(9, {{"uid", "7"}, {"droneId", 1}, {"droneHP", 0}});
+    Push(4, {{"uid", "7"}, {"droneHP", 1000}});
+    EXPECT_FALSE(Shows("m_RespawnBorad"));
+    EXPECT_EQ(Cell(1)->Find<Label>("m_RespawnText")->Text(), "");
 }
 
 TEST_F(BattleControlFormTest, NewsStayUntilNothingNewHasCome) {
@@ -189,6 +197,39 @@ TEST_F(BattleControlFormTest, TheDroneTellsWhoHasHitIt) {
     drone.Acknowledge(DroneCommand::UseLaser, 1, "SERIAL8-1");
     ASSERT_TRUE(Until([&] { return TextOf("m_HitByText") == "Ada has hit you"; }));
     EXPECT_EQ(TextOf("hp_text"), "HP 1000/1000");
+}
+
+TEST_F(BattleControlFormTest, ADroneThatIsLinkedAgainFeelsHitsAgain) {
+    TestDrone drone(m_Application);
+    Begin(drone);
+    ASSERT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::SetParameters).has_value(); }));
+    drone.EndLink();
+    ASSERT_TRUE(drone.Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
+    const int before = drone.TimesHeard(DroneCommand::SetParameters);  // the last of the user's settings
+    drone.Link();
+    ASSERT_TRUE(drone.Until([&] { return drone.TimesHeard(DroneCommand::SetParameters) > before; }));
+    EXPECT_TRUE(drone.State().receivesLaser);
+}
+
+TEST_F(BattleControlFormTest, NothingIsMissedBetweenRoomAndBattle) {
+    TestDrone drone(m_Application);
+    Enter(true);
+    Join();
+    AddPlayer("8", "Ada", 8);
+    ServersRoom().ChangePlayer(8, {{"killNum", 1}});  // in the last battle
+    ASSERT_TRUE(Until([] { return Room().playerInfoDict["8"].killNum == 1; }));
+    Click("m_ReadyButton");
+    ASSERT_TRUE(Until([this] { return Shows("m_UnReadyButton"); }));
+    m_Application.Frames(3);
+    for (const char* frame :
+         {R"({"msgId": 6, "data": "05:00"})", R"({"msgId": 3, "data": "[{\"uid\": \"8\", \"killNum\": 0}]"})"}) {
+        auto message = std::make_unique<OnBattleRoomWSMessageEventArgs>();
+        message->Data = frame;
+        GameEntry::Event().Fire(this, std::move(message));
+    }
+    Await(UIFormId::BattleControlForm);
+    EXPECT_EQ(TextOf("m_BlueCampGameScoreText"), "0");
+    EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::RoomForm));
 }
 
 TEST_F(BattleControlFormTest, ThePilotSeesAndShoots) {

@@ -98,10 +98,27 @@ TEST_F(RoomFormTest, OnlyWhoHasSaidReadyTakesOff) {
     Click("m_UnReadyButton");
     ASSERT_TRUE(Until([&] { return Shows("m_ReadyButton"); }));
     ServersRoom().ChangePlayer(GameEntry::DroneMgr().LinkedPlane()->PlaneID(), {{"gameStat", 1}});
+    m_Application.Frames(3);
     ServersRoom().Begin(300);
     EXPECT_TRUE(Until([] { return Tip() == Text("21123"); }));
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::BattleControlForm));
+}
+
+TEST_F(RoomFormTest, WhoComesDuringABattleWaitsForTheNext) {
+    TestDrone drone(m_Application);
+    Enter(false);
+    Join();
     Click("m_ReadyButton");
+    ASSERT_TRUE(Until([&] { return Shows("m_UnReadyButton"); }));
+    Push(6, "02:03");
+    EXPECT_EQ(Tip(), Text("21123"));
+    for (const char* clock : {"02:02", "02:01", "02:00"}) {
+        m_Application.Frames(1);
+        Push(6, clock);
+        EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::BattleControlForm)) << clock;
+    }
+    m_Application.Frames(3);  // it is over
+    ServersRoom().Begin(300);
     EXPECT_TRUE(Until([] { return UIExtension::HasUIForm(UIFormId::BattleControlForm); }));
 }
 

@@ -1,5 +1,6 @@
 #include "shell/menu/UserBadge.h"
 
+#include "base/TestDrone.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Settings.h"
 #include "engine/ui/RawImage.h"
@@ -115,6 +116,18 @@ TEST_F(UserBadgeTest, DropsDownAPanelThatATouchElsewhereHides) {
     EXPECT_TRUE(IsPanelOpen());
     Click(*m_Screen);
     EXPECT_FALSE(IsPanelOpen());
+}
+
+TEST_F(UserBadgeTest, WhoseDroneFliesLandsItFirst) {
+    SaveProfile();
+    TestDrone drone(m_Application);
+    EnterMenu();
+    drone.Lift(100);
+    ASSERT_TRUE(drone.Until([] { return GameEntry::DroneMgr().PilotInFlight(); }));
+    Click("m_UserButton");
+    Click("m_LogoutButton");
+    EXPECT_EQ(Tip(), Text("90025"));
+    EXPECT_EQ(GameEntry::Setting().GetString("UserId"), "7");
 }
 
 TEST_F(UserBadgeTest, LogsOut) {

@@ -1,6 +1,7 @@
 #include "battle/arena/fight/BattleControlForm.h"
 
 #include "base/forms/Entrance.h"
+#include "base/GameEntry.h"
 #include "base/localization/Text.h"
 #include "battle/arena/client/OnBattleRoomWSMessageEventArgs.h"
 #include "battle/arena/ProcedureRoom.h"
@@ -10,6 +11,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/RowList.h"
+#include "link/DroneManager.h"
 #include "piloting/flight/EmergencyStop.h"
 #include "piloting/flight/PilotVideo.h"
 
@@ -53,6 +55,7 @@ void BattleControlForm::OnOpen(std::any userData) {
     BattleController::OnOpen(userData);
     m_ProcedureRoom = UserDataAs<ProcedureRoom*>(userData).value_or(nullptr);
     if (!m_ProcedureRoom) return Log::Warning("ProcedureRoom is invalid when open BattleControlForm.");
+    GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Battle);
     m_WayOut = WayOut::None;
     Root()->Set("landing", false);
     m_DamageImage->SetAlpha(0);
@@ -80,14 +83,15 @@ void BattleControlForm::OnClose(bool isShutdown, std::any userData) {
     m_DamageTween.Kill();
     m_HitByTween.Kill();
     m_EmergencyStop->Hide();
-    if (std::exchange(m_ProcedureRoom, nullptr)) CloseReserveLaser();
+    if (std::exchange(m_ProcedureRoom, nullptr)) {
+        CloseReserveLaser();
+        GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Other);
+    }
     BattleController::OnClose(isShutdown, userData);
 }
 
 void BattleControlForm::OnConnectedDevice(const EventSender&, const ConnectedDeviceEventArgs&) {
-    if (!m_ProcedureRoom) return;
-    PrepareDrone();
-    m_Video->Open();
+    if (m_ProcedureRoom) m_Video->Open();
 }
 
 // Its receiver hears the light of the others.
@@ -178,6 +182,7 @@ void BattleControlForm::ShowPlayer(const PlayerInfo& info) {
     m_Players->Show(*m_ProcedureRoom, info);
     if (!m_ProcedureRoom->IsMe(info)) return;
     hp = info.droneHP;
+    if (hp > 0) m_RespawnBorad->Hide();
     ShowOwnHp();
 }
 

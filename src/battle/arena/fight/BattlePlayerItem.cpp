@@ -14,7 +14,6 @@ BattlePlayerItem::BattlePlayerItem(Widget& cell)
 void BattlePlayerItem::SetInfo(const PlayerInfo& info, bool isMe) {
     m_MaxHp = std::max(1, info.droneHP);
     SetHp(info.droneHP);
-    m_RespawnBorad.Hide();
     m_Cell.Set("own", isMe);
     m_Cell.SetActive(true);
 }
@@ -22,6 +21,7 @@ void BattlePlayerItem::SetInfo(const PlayerInfo& info, bool isMe) {
 void BattlePlayerItem::SetHp(int hp) {
     m_HpSlider->SetFillAmount(std::clamp(float(hp) / float(m_MaxHp), 0.f, 1.f));
     m_Cell.Set("dead", hp <= 0);
+    if (hp > 0) m_RespawnBorad.Hide();
 }
 
 void BattlePlayerItem::OnDied() {

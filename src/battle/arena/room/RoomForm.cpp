@@ -12,6 +12,7 @@
 #include "battle/room/PlayerName.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
+#include "engine/frame/Now.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RowList.h"
@@ -51,6 +52,7 @@ void RoomForm::OnOpen(std::any userData) {
         [this](const EventSender&, const ConnectedDeviceEventArgs& e) { OnConnectedDevice(e); });
     m_ProcedureRoom->playerInfoDict.clear();  // some may have left during the battle
     m_HasSaidReady = m_KnowsOfBattle = false;
+    m_LastTick = SteadySeconds();  // a battle may run
     ShowRoom();
     ShowSeats();
 
@@ -166,9 +168,13 @@ void RoomForm::OnRoomMessage(const RoomMessage& message) {
     }
 }
 
-// Ticks for everybody while a battle runs. Only who is ready wants to take off for it.
+// Ticks for everybody while a battle runs. Who is ready takes off when it begins; the players of one that runs already
+// wouldn't know whom they meet.
 void RoomForm::OnClock() {
-    if (IsReady()) return StartGame();
+    constexpr double SecondsOfSilence = 2;
+    const double now = SteadySeconds();
+    const bool begins = now - std::exchange(m_LastTick, now) > SecondsOfSilence;
+    if (begins && IsReady()) return StartGame();
     if (!std::exchange(m_KnowsOfBattle, true)) ShowTip("21123");
 }
 
@@ -219,6 +225,7 @@ bool RoomForm::IsReady() const { return m_HasSaidReady && m_ProcedureRoom->MyPla
 
 void RoomForm::SetReady(bool isReady) {
     m_HasSaidReady = isReady;
+    m_KnowsOfBattle = false;  // who has to wait for the next one reads why
     m_EventHelper.SendLANWebRequset(
         EditGameStatRequest(m_ProcedureRoom->RoomInfo.roomId, isReady ? 1 : 2, m_ProcedureRoom->linkId,
                             m_ProcedureRoom->MyPlayerInfo.sn),
@@ -257,9 +264,6 @@ void RoomForm::OnStartButtonClickEvent() {
                                     [this](const EventSender&, const StartGameResponse&) { StartGame(); });
 }
 
-void RoomForm::StartGame() {
-    m_ProcedureRoom->OnBattleButtonClickEvent();
-    Close();
-}
+void RoomForm::StartGame() { m_ProcedureRoom->OnBattleButtonClickEvent(); }
 
 void RoomForm::ToArenaMenu() { OpenUIForm(UIFormId::RaceModeForm, m_ProcedureRoom, true, true); }

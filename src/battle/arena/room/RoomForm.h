@@ -49,4 +49,5 @@ private:
     Toggle* FreeTeamToggle = nullptr;
     bool m_HasSaidReady = false;   // on this screen
     bool m_KnowsOfBattle = false;  // that others are in
+    double m_LastTick = 0;         // of the clock of a battle
 };
