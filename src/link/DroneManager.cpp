@@ -82,7 +82,7 @@ void DroneManager::Announce(const DeviceNews& news) {
         case DeviceNews::Changed:
             return fire(std::make_unique<OnNetDeviceEventArgs>(news.changes, news.device));
         case DeviceNews::Connected:
-            if (const auto plane = LinkedPlane(news.device->SN())) m_MissedOrders.OnLinked(plane);
+            m_MissedOrders.OnLinked(std::make_shared<::LinkedPlane>(news.device));  // whose link may have ended since
             m_SettingsSync.SyncSettingDataToLinkedPlane(news.device);
             return fire(std::make_unique<ConnectedDeviceEventArgs>(news.device));
         case DeviceNews::Disconnected:

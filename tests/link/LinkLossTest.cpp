@@ -23,6 +23,15 @@ protected:
         m_Events.clear();
         return drone;
     }
+    // By itself, which may take more than one attempt. The user has been told when this returns.
+    bool IsLinkedInTime(const SimulatedDrone& drone) {
+        const bool isLinked = Until([&] {
+            Pass(1);
+            return IsLinked(drone);
+        });
+        Settle();
+        return isLinked;
+    }
 };
 
 TEST_F(LinkLossTest, TellsAtOnceThatTheLinkBrokeInFlightAndLinksAgain) {
@@ -51,22 +60,28 @@ TEST_F(LinkLossTest, LinksTheDroneThatWasLostInFlightBeforeAnyOther) {
     EXPECT_FALSE(m_DroneMgr.PilotInFlight(false));
 
     ASSERT_TRUE(drone.AcceptLinks());
-    Pass(6);
-    EXPECT_TRUE(IsLinked(drone));
+    ASSERT_TRUE(IsLinkedInTime(drone));
     EXPECT_THAT(m_Tips, Contains("30239"));
     EXPECT_THAT(m_DroneMgr.LostInFlight(), IsEmpty());
 }
 
 TEST_F(LinkLossTest, GivesADroneUpThatDoesNotComeBack) {
-    TurnOff(LinkInFlight(1));
+    SimulatedDrone& drone = LinkInFlight(1);
+    TurnOff(drone);
     SimulatedDrone& other = TurnOn(2);
     Pass(50);
     EXPECT_FALSE(other.Linked());
     m_DroneMgr.TryConnect(Find(other));  // the user may choose it all the same
     EXPECT_TRUE(Until([&] { return IsLinked(other); }));
     other.EndLink();
-    Pass(20);
-    EXPECT_TRUE(IsLinked(other));
+    Pass(15);
+    EXPECT_TRUE(IsLinkedInTime(other));
+    EXPECT_FALSE(m_DroneMgr.PilotInFlight());
+
+    ASSERT_TRUE(drone.TurnOn());  // after its battery was changed
+    ASSERT_TRUE(Until([&] { return Find(drone) != nullptr; }));
+    m_DroneMgr.TryConnect(Find(drone));
+    ASSERT_TRUE(Until([&] { return IsLinked(drone); }));
     EXPECT_FALSE(m_DroneMgr.PilotInFlight());
 }
 
@@ -93,10 +108,7 @@ TEST_F(LinkLossTest, WhoMissedAnOrderHearsItOnceBack) {
         Pass(test.secondsAway);
         EXPECT_EQ(drone.TimesHeard(DroneCommand::Land), 0);
         ASSERT_TRUE(drone.AcceptLinks());
-        ASSERT_TRUE(Until([&] {
-            Pass(1);
-            return IsLinked(drone);
-        }));
+        ASSERT_TRUE(IsLinkedInTime(drone));
         Settle();
         EXPECT_EQ(drone.TimesHeard(DroneCommand::Land), test.timesHeard);
         m_DroneMgr.Disconnect(Find(drone), Unbind::ByUser);
@@ -119,9 +131,31 @@ TEST_F(LinkLossTest, AnOrderReachesOnlyWhomItIsFor) {
     ASSERT_TRUE(Until([&] { return drone.Heard(DroneCommand::Land).has_value(); }));
     Pass(1);
     drone.EndLink();  // too soon to know that it has heard it
-    Pass(5);
-    EXPECT_EQ(drone.TimesHeard(DroneCommand::Land), 2);
+    ASSERT_TRUE(IsLinkedInTime(drone));
+    EXPECT_TRUE(Until([&] { return drone.TimesHeard(DroneCommand::Land) == 2; }));
     EXPECT_EQ(other.TimesHeard(DroneCommand::Land), 0);
+}
+
+// As on a phone that shows another application for a moment.
+TEST_F(LinkLossTest, AnOrderOutlivesALinkThatComesAndBreaksWhileNoFrameRuns) {
+    SimulatedDrone& drone = LinkInFlight(1);
+    drone.RefuseLinks();
+    drone.EndLink();
+    Settle();
+    m_DroneMgr.LandOnceBack();
+    Pass(5);
+    ASSERT_TRUE(drone.AcceptLinks());
+    const auto isHeard = [&] {
+        drone.Advance(std::chrono::milliseconds(100));
+        const auto device = Find(drone);
+        if (device) m_DroneMgr.TryConnect(device);
+        return device && device->LastHeard() > 0;
+    };
+    ASSERT_TRUE(Until(isHeard, false));
+    drone.EndLink();
+    ASSERT_TRUE(Until([&] { return !IsLinked(drone); }, false));
+    ASSERT_TRUE(IsLinkedInTime(drone));
+    EXPECT_TRUE(Until([&] { return drone.Heard(DroneCommand::Land).has_value(); }));
 }
 
 TEST_F(LinkLossTest, ADroneThatWillTakeOffByItselfCountsAsOneInFlight) {

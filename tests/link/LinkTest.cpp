@@ -97,14 +97,18 @@ bool LinkTest::IsLinked(const SimulatedDrone& drone) const {
 // One for the application, the drones and the network thread each.
 void LinkTest::RunFrame() {
     m_Frames.Step();
+    RunPeers();
+}
+
+void LinkTest::RunPeers() {
     QCoreApplication::processEvents();
     std::binary_semaphore networkThread(0);
     m_Network.Post([&] { networkThread.release(); });
     networkThread.acquire();
 }
 
-bool LinkTest::Until(const std::function<bool()>& isSo) {
-    for (const QDeadlineTimer end(Patience); !isSo(); RunFrame())
+bool LinkTest::Until(const std::function<bool()>& isSo, bool withFrames) {
+    for (const QDeadlineTimer end(Patience); !isSo(); withFrames ? RunFrame() : RunPeers())
         if (end.hasExpired()) return false;
     return true;
 }

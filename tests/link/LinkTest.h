@@ -31,8 +31,8 @@ protected:
     std::shared_ptr<NetDevice> Find(const SimulatedDrone& drone) const;  // none while it isn't known
     bool IsLinked(const SimulatedDrone& drone) const;
 
-    // Everyone works on until something is so; the clock stands still.
-    bool Until(const std::function<bool()>& isSo);
+    // Everyone works on until something is so; the clock stands still. Without frames, the main thread is busy.
+    bool Until(const std::function<bool()>& isSo, bool withFrames = true);
     void Settle();  // or until nothing is under way any more
     void Pass(int seconds);
 
@@ -58,6 +58,7 @@ protected:
 private:
     LinkEnvironment Environment();
     void RunFrame();
+    void RunPeers();
     void OnOnline(const EventSender&, const OnDroneOnlineEventArgs& args);
     void OnConnected(const EventSender&, const ConnectedDeviceEventArgs& args);
     void OnDisconnected(const EventSender&, const DisConnectedDeviceEventArgs& args);

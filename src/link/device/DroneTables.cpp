@@ -146,8 +146,8 @@ bool DroneTables::CompleteLink(const std::shared_ptr<NetDevice>& device) {
     if (!isNew) return false;
     m_LinkedPlane = entry->second = std::make_shared<::LinkedPlane>(device);
     m_DisconnectedPlaneSN.clear();
-    const auto missing = m_Missing.extract(device->SN());
-    if (missing && missing.mapped().mayFly) device->TakesOff();  // it flies until it reports something else
+    if (std::ranges::count(LostInFlightLocked(), device->SN())) device->TakesOff();  // it may have reported nothing yet
+    m_Missing.erase(device->SN());
     m_News.push_back({DeviceNews::Connected, device});
     return true;
 }

@@ -26,7 +26,7 @@ void FlightLogPanel::InitFlightLogItems() {
     m_Request.Stop();
     m_Logs.Show({}, true);
     m_Drone = ChosenDrone();
-    const auto plane = GameEntry::DroneMgr().LinkedPlane();
+    const auto plane = m_Drone.Link();
     ShowNotice(plane ? "" : "12311");
     if (plane) m_Request = Start(LoadFlightLogs(plane->IPAddressString()));
 }

@@ -19,15 +19,10 @@ bool ChosenDrone::RefuseAnother() const {
 }
 
 std::shared_ptr<LinkedPlane> ChosenDrone::Link() const {
-    if (const auto plane = m_Link.lock(); plane && plane->ConncetState() == LinkState::Connected) return plane;
-    m_Link.reset();
-    if (m_SN.isEmpty()) return {};
-    for (const auto& [address, plane] : GameEntry::DroneMgr().UdpPlaneDict()) {
-        if (plane->SN() != m_SN) continue;
-        m_Link = plane;
-        return plane;
-    }
-    return {};
+    auto plane = m_Link.lock();
+    if (!plane || plane->ConncetState() != LinkState::Connected)
+        m_Link = plane = GameEntry::DroneMgr().LinkedPlane(m_SN);
+    return plane;
 }
 
 std::shared_ptr<LinkedPlane> ChosenDrone::LinkOnGround() const {

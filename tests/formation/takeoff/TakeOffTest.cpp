@@ -47,6 +47,13 @@ protected:
         Click("m_ConfirmModifyTakeOffDelayButton");
         return now + seconds * 1000;
     }
+    // From the check on until all are in the air.
+    void FlyShow() {
+        Check();
+        SynchronizeClocks();
+        ConfirmDelay(3);
+        ASSERT_TRUE(PassUntil([&] { return AllFly(true) && m_Form->PilotInFlight(); }));
+    }
     static qint64 MomentIn(const HeardCommand& order) { return qint64(order.param3) << 32 | quint32(order.param4); }
 
     std::vector<int> TimesHeard(DroneCommand command) const {
@@ -300,10 +307,7 @@ TEST_F(TakeOffTest, TheCountDownCanBeStopped) {
 }
 
 TEST_F(TakeOffTest, DronesThatLandedInMidShowArePlacedAnew) {
-    Check();
-    SynchronizeClocks();
-    ConfirmDelay(3);
-    ASSERT_TRUE(PassUntil([&] { return AllFly(true) && m_Form->PilotInFlight(); }));
+    FlyShow();
     Pass(5);
     Click("m_TakeOffButton");
     Answer(true);
@@ -315,10 +319,7 @@ TEST_F(TakeOffTest, DronesThatLandedInMidShowArePlacedAnew) {
 }
 
 TEST_F(TakeOffTest, ADroneThatMissedTheLandingLandsWhenItIsBack) {
-    Check();
-    SynchronizeClocks();
-    ConfirmDelay(3);
-    ASSERT_TRUE(PassUntil([&] { return AllFly(true) && m_Form->PilotInFlight(); }));
+    FlyShow();
     m_Drones[1].EndLink();
     ASSERT_TRUE(PassUntil([&] { return m_Form->SortedLinkedPlanes().size() == 2; }));
     Click("m_TakeOffButton");
@@ -335,8 +336,7 @@ TEST_F(TakeOffTest, ADroneThatIsLostInTheCountDownLandsWhenItIsBack) {
     ConfirmDelay(10);
     ASSERT_TRUE(PassUntil([&] { return m_Drones[1].Heard(BeginShow).has_value(); }));
     Click("m_TakeOffButton");
-    if (UIExtension::HasUIForm(UIFormId::DialogForm)) Answer(true);
-    Pass(3);
+    Pass(5);  // and has been heard since
     m_Drones[1].RefuseLinks();
     m_Drones[1].EndLink();
     ASSERT_TRUE(PassUntil([&] { return m_Drones[1].Flight().Airborne(); }));
@@ -348,10 +348,7 @@ TEST_F(TakeOffTest, ADroneThatIsLostInTheCountDownLandsWhenItIsBack) {
 }
 
 TEST_F(TakeOffTest, NobodyLeavesADroneThatWasLostInTheAir) {
-    Check();
-    SynchronizeClocks();
-    ConfirmDelay(3);
-    ASSERT_TRUE(PassUntil([&] { return AllFly(true) && m_Form->PilotInFlight(); }));
+    FlyShow();
     m_Drones[1].RefuseLinks();
     m_Drones[1].EndLink();
     ASSERT_TRUE(PassUntil([&] { return m_Form->SortedLinkedPlanes().size() == 2; }));

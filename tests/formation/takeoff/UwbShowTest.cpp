@@ -108,6 +108,10 @@ TEST_F(UwbShowTest, ADroneInTheWrongPlaceIsFound) {
     Pass(0.1);
     EXPECT_EQ(m_Form->FormationItems()[1]->Root().property("readiness"), 2);
     EXPECT_EQ(m_Form->FormationItems()[2]->Root().property("readiness"), 1);
+
+    m_Form->ProcedureMain()->LocationMode = LocationMode::QR;
+    Pass(0.1);
+    EXPECT_FALSE(m_Form->FormationItems()[1]->IsOutOfPlace) << "a mat has other places";
 }
 
 TEST_F(UwbShowTest, TheStationsHaveToStandAsTheShowNeedsThem) {

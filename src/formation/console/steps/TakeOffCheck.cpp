@@ -42,7 +42,7 @@ void TakeOffCheck::OnClose() {
 void TakeOffCheck::OnUpdate() {
     m_Readiness = SwarmReadiness::Of(m_Form.FormationItems(), m_Form.StoreDanceStepInfo().fileId,
                                      GameEntry::ExternalData().FullDanceStepInfos(), m_Form.CurrentLocationMode());
-    if (m_Form.CurrentFormationProgress() <= FormationProgress::UploadDance) m_DronesOutOfPlace.clear();
+    if (!IsUWB() || m_Form.CurrentFormationProgress() <= FormationProgress::UploadDance) m_DronesOutOfPlace.clear();
     for (FormationItem* item : m_Form.FormationItems())
         item->IsOutOfPlace = item->NetDevice() && m_DronesOutOfPlace.contains(item->PlaneID());
 }
