@@ -1,9 +1,9 @@
 #include "shell/menu/MenuForm.h"
 
+#include "base/forms/Ask.h"
 #include "base/forms/Entrance.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
-#include "base/tips/ShowTip.h"
 #include "base/utility/DeviceUtility.h"
 #include "base/utility/WiFiUtility.h"
 #include "cloud/data/StoredLogin.h"
@@ -116,7 +116,7 @@ void MenuForm::Leave(Way way, std::function<void()> enter) {
 
 // While a drone flies somebody has to be able to land it.
 void MenuForm::OnLogoutButtonClickEvent() {
-    if (GameEntry::DroneMgr().PilotInFlight()) return ShowTip("90025");
+    if (GameEntry::DroneMgr().PilotInFlight()) return UIExtension::OpenDialog(LandFirst());
     GameEntry::Http().AddWebRequest(UserLogoutRequest());
     StoredLogin::Forget(GameEntry::Setting());
     if (m_ProcedureMenu) m_ProcedureMenu->OnLogoutButtonClickEvent();

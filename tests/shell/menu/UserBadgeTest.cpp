@@ -126,7 +126,8 @@ TEST_F(UserBadgeTest, WhoseDroneFliesLandsItFirst) {
     ASSERT_TRUE(drone.Until([] { return GameEntry::DroneMgr().PilotInFlight(); }));
     Click("m_UserButton");
     Click("m_LogoutButton");
-    EXPECT_EQ(Tip(), Text("90025"));
+    const Widget& dialog = *UIExtension::GetUIForm(UIFormId::DialogForm)->Root();
+    EXPECT_EQ(dialog.Find<Label>("m_MessageText")->Text(), Text("90025"));
     EXPECT_EQ(GameEntry::Setting().GetString("UserId"), "7");
 }
 
