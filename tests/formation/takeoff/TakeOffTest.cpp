@@ -54,6 +54,15 @@ protected:
         ConfirmDelay(3);
         ASSERT_TRUE(PassUntil([&] { return AllFly(true) && m_Form->PilotInFlight(); }));
     }
+    // Who wants to return is asked nothing, but reads why that has to wait.
+    void ExpectRefusalToLeave(const char* reason) {
+        Click("m_ReturnButton");
+        Pass(0.5);
+        const auto* dialog = static_cast<DialogForm*>(UIExtension::GetUIForm(UIFormId::DialogForm));
+        ASSERT_TRUE(dialog);
+        EXPECT_EQ(dialog->DialogMode(), 1);
+        EXPECT_EQ(dialog->Root()->Find<Label>("m_MessageText")->Text(), Text(reason));
+    }
     static qint64 MomentIn(const HeardCommand& order) { return qint64(order.param3) << 32 | quint32(order.param4); }
 
     std::vector<int> TimesHeard(DroneCommand command) const {
@@ -188,11 +197,7 @@ TEST_F(TakeOffTest, NobodyLeavesDronesThatAreAboutToFly) {
     ASSERT_TRUE(PassUntil([&] { return m_Drones[2].Heard(BeginShow).has_value(); }));
     EXPECT_FALSE(m_Form->PilotInFlight());
     EXPECT_TRUE(GameEntry::QuitGuard().DelaysLogout());
-    Click("m_ReturnButton");
-    Pass(0.5);
-    const auto* dialog = static_cast<DialogForm*>(UIExtension::GetUIForm(UIFormId::DialogForm));
-    ASSERT_TRUE(dialog);
-    EXPECT_EQ(dialog->DialogMode(), 1) << "it asks nothing, it says why";
+    ExpectRefusalToLeave("90025");
     Answer(true);
     EXPECT_TRUE(m_Form->IsOpen());
 }
@@ -359,12 +364,7 @@ TEST_F(TakeOffTest, NobodyLeavesADroneThatWasLostInTheAir) {
     Pass(7);
     ASSERT_TRUE(m_Drones[1].Flight().Airborne());
     EXPECT_TRUE(GameEntry::QuitGuard().DelaysLogout());
-    Click("m_ReturnButton");
-    Pass(0.5);
-    const auto* dialog = static_cast<DialogForm*>(UIExtension::GetUIForm(UIFormId::DialogForm));
-    ASSERT_TRUE(dialog);
-    EXPECT_EQ(dialog->DialogMode(), 1) << "it asks nothing, it says why";
-    EXPECT_EQ(dialog->Root()->Find<Label>("m_MessageText")->Text(), Text("Flight.WaitForLost"));
+    ExpectRefusalToLeave("Flight.WaitForLost");
     m_Application.SavePicture("formation/drone-lost");
 }
 
