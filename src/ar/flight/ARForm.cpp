@@ -3,6 +3,7 @@
 #include "ar/flight/ARGameForm.h"
 #include "ar/menu/ProcedureDrivingAR.h"
 #include "ar/video/ARModule.h"
+#include "base/drone/DroneInFlight.h"
 #include "base/entity/ARGameMode.h"
 #include "base/forms/Ask.h"
 #include "base/forms/UIExtension.h"
@@ -18,7 +19,6 @@
 #include "link/DroneManager.h"
 #include "piloting/flight/HitPoints.h"
 #include "piloting/flight/ProcedureDriving.h"
-#include "piloting/settings/DroneInFlight.h"
 
 static constexpr double SecondsBetweenHits = 1;
 

@@ -1,5 +1,6 @@
 #include "battle/controller/BaseController.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "base/GameEntry.h"
 #include "base/tips/ShowMessageMgr.h"
 #include "engine/data/Settings.h"
@@ -9,7 +10,6 @@
 #include "link/Choices.h"
 #include "link/command/FormationCommands.h"
 #include "link/command/PlaneCommands.h"
-#include "piloting/settings/DroneInFlight.h"
 #include "piloting/sticks/ManualControlSender.h"
 #include "piloting/sticks/PilotSticks.h"
 

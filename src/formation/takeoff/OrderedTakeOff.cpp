@@ -2,6 +2,11 @@
 
 #include "link/DroneManager.h"
 
+void OrderedTakeOff::Expect(NetDevice& drone, double moment) {
+    drone.TakesOff(moment - m_Clock.Seconds());
+    m_Moment = moment;
+}
+
 bool OrderedTakeOff::IsNearOrBefore(double moment) const { return m_Clock.Seconds() < moment + SecondsUntilSeenFlying; }
 
 static Routine RepeatLand(DroneManager& droneMgr, Routine (*send)(const DroneManager&), const Clock& clock,

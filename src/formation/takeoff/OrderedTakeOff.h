@@ -5,6 +5,7 @@
 #include <cmath>
 
 class DroneManager;
+class NetDevice;
 
 // A take-off that drones were told of. They lift off by themselves when its moment comes, whatever they hear until
 // then, so nobody may leave them before they can be seen flying. Moments are in steady time.
@@ -13,7 +14,7 @@ public:
     static constexpr double SecondsUntilSeenFlying = 5;
     explicit OrderedTakeOff(const Clock& clock) : m_Clock(clock) {}
 
-    void SetMoment(double moment) { m_Moment = moment; }
+    void Expect(NetDevice& drone, double moment);  // one more that was told of it
     bool IsNearOrBefore(double moment) const;
     bool IsAboutToFly() const { return IsNearOrBefore(m_Moment); }
 

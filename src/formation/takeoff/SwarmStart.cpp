@@ -73,7 +73,6 @@ void SwarmStart::SendTakeOff(const Show& show, const LinkedPlanes& synchronized)
             continue;
         }
         plane->TCP_SendML(GetFormationCmd_Takeoff(m_Clocks.SwarmTimeAt(m_TakeOffTime), plane->PlaneID()));
-        plane->NetDevice()->TakesOff(SecondsToTakeOff());
-        m_Ordered.SetMoment(m_TakeOffTime);
+        m_Ordered.Expect(*plane->NetDevice(), m_TakeOffTime);
     }
 }

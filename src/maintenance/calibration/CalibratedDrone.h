@@ -1,6 +1,6 @@
 #pragma once
+#include "base/drone/ChosenDrone.h"
 #include "link/command/FormationCommands.h"
-#include "piloting/settings/ChosenDrone.h"
 
 // The one drone that a calibration screen was opened with, or none. Commands go to it alone.
 class CalibratedDrone {

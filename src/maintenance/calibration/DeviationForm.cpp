@@ -1,5 +1,6 @@
 #include "maintenance/calibration/DeviationForm.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "base/forms/Ask.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
@@ -9,7 +10,6 @@
 #include "engine/data/TextFormat.h"
 #include "engine/ui/Button.h"
 #include "link/command/FormationCommands.h"
-#include "piloting/settings/DroneInFlight.h"
 
 using enum MAV_FORMATION_CMD;
 

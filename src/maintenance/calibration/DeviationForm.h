@@ -1,9 +1,9 @@
 #pragma once
+#include "base/drone/ChosenDrone.h"
 #include "base/forms/UGuiForm.h"
 #include "link/dispatch/MavlinkListener.h"
 #include "link/message/MavlinkPayloads.h"
 #include "piloting/flight/TakeOffButton.h"
-#include "piloting/settings/ChosenDrone.h"
 
 // Calibrates what the linked drone takes for level, so that it no longer drifts aside, and lets the user try it in the
 // air.

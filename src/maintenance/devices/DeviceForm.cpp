@@ -1,11 +1,11 @@
 #include "maintenance/devices/DeviceForm.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "base/GameEntry.h"
 #include "engine/data/Log.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/RowList.h"
 #include "maintenance/devices/DeviceItem.h"
-#include "piloting/settings/DroneInFlight.h"
 
 #include <algorithm>
 

@@ -1,11 +1,11 @@
 #include "maintenance/firmware/DroneUpgrade.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 #include "link/command/PlaneCommands.h"
 #include "link/dispatch/MavlinkMessageMgr.h"
-#include "piloting/settings/DroneInFlight.h"
 
 #include <QFile>
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/drone/ChosenDrone.h"
 #include "cloud/packets/PackageInfo.h"
 #include "engine/frame/Routine.h"
 #include "link/dispatch/MavlinkListener.h"
@@ -7,7 +8,6 @@
 #include "link/upload/UploadingFile.h"
 #include "maintenance/firmware/FirmwareUpgrade.h"
 #include "maintenance/firmware/Standstill.h"
-#include "piloting/settings/ChosenDrone.h"
 
 // Brings the firmware at hand onto one drone: announces the image, sends it, has it written and restarts the drone.
 // Each step waits for the drone's answer to the one before; one that fails can be repeated.

@@ -51,11 +51,10 @@ void FirmwareGroup::OnDownloadFirmwareButtonClickEvent() {
 }
 
 void FirmwareGroup::OnUpgradeFirmwareButtonClick() {
-    const auto refuse = [](const char* tip) { ShowTip(tip); };
     if (!LinkedDevices()) return WiFiUtility::OpenWiFiSettings();
-    if (!m_Firmware.IsKnown()) return refuse("90026");
-    if (!m_Firmware.IsDownloaded()) return refuse("12309");
-    if (GameEntry::DroneMgr().PilotInFlight()) return refuse("90025");
+    if (!m_Firmware.IsKnown()) return ShowTip("90026");
+    if (!m_Firmware.IsDownloaded()) return ShowTip("12309");
+    if (GameEntry::DroneMgr().PilotInFlight()) return ShowTip("90025");
     OpenUpgradeForm(m_Jobs.upgrade, m_Firmware.Saved().ToPackageInfo());
 }
 

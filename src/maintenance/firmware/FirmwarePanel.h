@@ -1,7 +1,7 @@
 #pragma once
+#include "base/drone/ChosenDrone.h"
 #include "maintenance/firmware/DroneFirmwareGroup.h"
 #include "maintenance/logs/FlightLogPanel.h"
-#include "piloting/settings/ChosenDrone.h"
 
 // The firmware tab of the settings: what is downloaded and offered, what the linked drone runs, and its flight logs.
 class FirmwarePanel : public Panel {

@@ -1,7 +1,7 @@
 #pragma once
+#include "base/drone/ChosenDrone.h"
 #include "maintenance/firmware/FirmwareUpgrade.h"
 #include "maintenance/firmware/UpgradeJob.h"
-#include "piloting/settings/ChosenDrone.h"
 
 // Shows how the firmware at hand gets to the drone that was linked when the offer came up, to all drones, or to the
 // base stations.

@@ -1,9 +1,9 @@
 #pragma once
+#include "base/drone/ChosenDrone.h"
 #include "engine/ui/FormLogic.h"
 #include "engine/ui/RecordList.h"
 #include "maintenance/logs/LogInfo.h"
 #include "piloting/gallery/MediaDownloads.h"
-#include "piloting/settings/ChosenDrone.h"
 
 // The flight logs of the linked drone, of which the user keeps single ones on this device.
 class FlightLogPanel : public Panel {

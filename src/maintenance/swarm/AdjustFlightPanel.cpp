@@ -98,8 +98,7 @@ Routine AdjustFlightPanel::PrepareAndTakeOff() {
     }
     std::erase_if(drones, [&](const auto& drone) { return !FindsItsPlace(*drone, main.LocationMode); });
     SendToPrepared(drones, GetFormationCmd_Takeoff(now + int64_t(SecondsToTakeOff * 1000), ids));
-    for (const auto& drone : drones) drone->TakesOff(moment - SteadyClock().Seconds());
-    if (!drones.empty()) m_Ordered.SetMoment(moment);
+    for (const auto& drone : drones) m_Ordered.Expect(*drone, moment);
 }
 
 // Who has been deselected or lost since the beginning stays on the ground, and so does who wasn't there for all steps.
@@ -118,8 +117,7 @@ void AdjustFlightPanel::OnHoverButtonClickEvent() {
     ShowTip("60032", 1);
     constexpr int16_t Centimetres = 100;
     SendTo(drones, GetFormationCmd_OneKeyTakeoff(Centimetres, 0, FormationCmdMode::Program, AllPlaneIds()));
-    for (const auto& drone : drones) drone->TakesOff();
-    m_Ordered.SetMoment(SteadyClock().Seconds());
+    for (const auto& drone : drones) m_Ordered.Expect(*drone, SteadyClock().Seconds());
 }
 
 static Routine SendLand(const DroneManager& droneMgr) {

@@ -1,5 +1,6 @@
 #include "maintenance/wifi/APWiFiChannelPanel.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
 #include "engine/data/Log.h"
@@ -7,7 +8,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "maintenance/wifi/WiFiBand.h"
-#include "piloting/settings/DroneInFlight.h"
 
 static constexpr int SecondsBetweenSurveys = 15;
 

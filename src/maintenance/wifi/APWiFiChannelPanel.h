@@ -1,9 +1,9 @@
 #pragma once
+#include "base/drone/ChosenDrone.h"
 #include "engine/ui/FormLogic.h"
 #include "engine/ui/RecordList.h"
 #include "link/command/LinkedManager.h"
 #include "maintenance/wifi/ChannelInfo.h"
-#include "piloting/settings/ChosenDrone.h"
 
 struct WiFiBand;
 

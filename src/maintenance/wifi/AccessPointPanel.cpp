@@ -1,5 +1,7 @@
 #include "maintenance/wifi/AccessPointPanel.h"
 
+#include "base/drone/ChosenDrone.h"
+#include "base/drone/DroneInFlight.h"
 #include "base/forms/Ask.h"
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
@@ -7,8 +9,6 @@
 #include "engine/ui/Toggle.h"
 #include "link/Choices.h"
 #include "maintenance/wifi/WiFiTips.h"
-#include "piloting/settings/ChosenDrone.h"
-#include "piloting/settings/DroneInFlight.h"
 
 static constexpr SettingKey<bool> WiFiHighBand{"WiFiHighBand", true};  // of the drone that was linked last
 static constexpr uint8_t On24GHz = 0, On58GHz = 1, On52GHz = 10;

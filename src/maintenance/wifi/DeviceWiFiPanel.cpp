@@ -1,11 +1,11 @@
 #include "maintenance/wifi/DeviceWiFiPanel.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "base/GameEntry.h"
 #include "engine/data/Log.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "maintenance/wifi/WiFiTips.h"
-#include "piloting/settings/DroneInFlight.h"
 
 DeviceWiFiPanel::DeviceWiFiPanel(FormLogic& form)
     : Panel(form, *form.Root()->Find<Widget>("m_ModifyDeviceWifiPanel")),

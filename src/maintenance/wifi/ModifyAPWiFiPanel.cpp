@@ -1,9 +1,9 @@
 #include "maintenance/wifi/ModifyAPWiFiPanel.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "maintenance/wifi/WiFiTips.h"
-#include "piloting/settings/DroneInFlight.h"
 
 // Takes letters and digits alone, and no more of them than this.
 static InputField::ValidateInput UpTo(int length) {

@@ -1,7 +1,7 @@
 #pragma once
+#include "base/drone/ChosenDrone.h"
 #include "engine/ui/FormLogic.h"
 #include "link/command/LinkedManager.h"
-#include "piloting/settings/ChosenDrone.h"
 
 class InputField;
 

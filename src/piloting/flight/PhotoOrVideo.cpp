@@ -67,7 +67,7 @@ void PhotoOrVideo::TakePhoto() {
 }
 
 void PhotoOrVideo::StartRecording() {
-    if (const auto plane = Drone().LinkedPlane()) m_FilmingDrone = plane->SN();
+    m_FilmingDrone = ChosenDrone();
     const auto started = [this](const Answer& answer) {
         ShowTip(StartTips, answer.result);
         if (answer.result != 1) return;
@@ -95,9 +95,7 @@ void PhotoOrVideo::ShowState() {
 
 void PhotoOrVideo::OnUpdate(float elapseSeconds, float) {
     const bool isFull = GameEntry::DroneMgr().LowMemory();
-    const auto plane = GameEntry::DroneMgr().LinkedPlane();
-    const bool isLost = !plane || plane->SN() != m_FilmingDrone;
-    if (m_VideoRecording && (isFull || isLost)) {
+    if (m_VideoRecording && (isFull || !m_FilmingDrone.IsCurrent())) {
         m_VideoRecording = false;
         ShowState();
         EndFilm();
@@ -110,7 +108,7 @@ void PhotoOrVideo::OnUpdate(float elapseSeconds, float) {
 // and would refuse to begin another film.
 void PhotoOrVideo::EndFilm() {
     if (m_PlaneAckExtendListener) m_PlaneAckExtendListener->Listen(MAV_PLANE_CMD_TAKE_VIDEO, [](const Answer&) {});
-    GameEntry::DroneMgr().TellNowOrOnceBack(m_FilmingDrone, [](const auto& plane) {
+    GameEntry::DroneMgr().TellNowOrOnceBack(m_FilmingDrone.SN(), [](const auto& plane) {
         plane->TCP_SendML(CommunicationMgr::MavLink::Plane_Cmd_VIDEO_EndRecord(plane->PlaneID()));
     });
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/drone/ChosenDrone.h"
 #include "engine/ui/FormLogic.h"
 #include "link/command/LinkedManager.h"
 
@@ -34,6 +35,6 @@ private:
     std::optional<CommunicationMgr::MavLinkKeyListener<Answer>> m_PlaneAckExtendListener;
     bool m_VideoRecordMode = false;
     bool m_VideoRecording = false;
-    QString m_FilmingDrone;        // its serial number
+    ChosenDrone m_FilmingDrone;
     float m_VideoCurrentTime = 0;  // seconds recorded so far
 };

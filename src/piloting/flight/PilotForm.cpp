@@ -1,5 +1,6 @@
 #include "piloting/flight/PilotForm.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "base/forms/Ask.h"
 #include "base/forms/Entrance.h"
 #include "base/forms/UIExtension.h"
@@ -22,7 +23,6 @@
 #include "piloting/flight/FlightInstruments.h"
 #include "piloting/flight/PilotVideo.h"
 #include "piloting/flight/TakeOffButton.h"
-#include "piloting/settings/DroneInFlight.h"
 #include "piloting/sticks/ManualControlSender.h"
 #include "piloting/sticks/PilotSticks.h"
 

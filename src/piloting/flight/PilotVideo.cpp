@@ -1,11 +1,11 @@
 #include "piloting/flight/PilotVideo.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "base/forms/Ask.h"
 #include "base/forms/UIExtension.h"
 #include "base/localization/Text.h"
 #include "engine/frame/StateMachine.h"
 #include "engine/ui/Label.h"
-#include "piloting/settings/DroneInFlight.h"
 #include "play/ProcedureGame.h"
 
 PilotVideo::PilotVideo(FormLogic& form)

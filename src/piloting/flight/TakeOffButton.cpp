@@ -1,9 +1,9 @@
 #include "piloting/flight/TakeOffButton.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "base/entity/ARGameMode.h"
 #include "base/forms/Ask.h"
 #include "base/GameEntry.h"
-#include "piloting/settings/DroneInFlight.h"
 
 // A drone that was lost in the air can be told to land, too: it does once it is back.
 static bool CanLand() {

@@ -1,10 +1,10 @@
 #pragma once
+#include "base/drone/ChosenDrone.h"
 #include "base/forms/UGuiForm.h"
 #include "piloting/gallery/GarbagePanel.h"
 #include "piloting/gallery/MediaDownloads.h"
 #include "piloting/gallery/PhotoScrollView.h"
 #include "piloting/gallery/PreviewPanel.h"
-#include "piloting/settings/ChosenDrone.h"
 
 // The gallery of photos and films: those on the linked drone or, without one, those fetched to this device.
 class PhotographsForm : public UGuiForm {

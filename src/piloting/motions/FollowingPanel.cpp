@@ -21,7 +21,7 @@ void FollowingPanel::OnEnable() {
     m_PlaneAckListener.emplace(&mavlink_plane_ack_t::cmd, false, true);
     m_HasSmallVideo = false;
     m_HasLowBattery = false;
-    m_FollowingDrone.clear();
+    m_FollowingDrone = ChosenDrone(QString());  // none so far
     ShowFollowing(false);
 }
 
@@ -37,13 +37,12 @@ void FollowingPanel::OnDisable() {
 // A drone that is lost may follow on until it is back.
 void FollowingPanel::Stop(Cause cause) {
     ShowFollowing(false);
-    GameEntry::DroneMgr().TellNowOrOnceBack(m_FollowingDrone, OrderToStop(cause));
+    GameEntry::DroneMgr().TellNowOrOnceBack(m_FollowingDrone.SN(), OrderToStop(cause));
 }
 
 void FollowingPanel::OnUpdate(float, float) {
-    const auto plane = Drone().LinkedPlane();
-    if (!plane) m_HasSmallVideo = false;  // once it is linked again, it is told the user's choice
-    if (m_IsFollowing && (!plane || plane->SN() != m_FollowingDrone)) Stop(Cause::Quit);
+    if (!Drone().LinkedPlane()) m_HasSmallVideo = false;  // once it is linked again, it is told the user's choice
+    if (m_IsFollowing && !m_FollowingDrone.IsCurrent()) Stop(Cause::Quit);
     StopCommandWhenLowBattery();
 }
 
@@ -59,9 +58,8 @@ void FollowingPanel::StopCommandWhenLowBattery() {
 
 void FollowingPanel::OnPlayOrStopButtonClickEvent() {
     if (m_IsFollowing) return Stop(Cause::Button);
-    const auto plane = Drone().LinkedPlane();
-    if (!MayFollow() || !plane) return;
-    m_FollowingDrone = plane->SN();
+    if (!MayFollow()) return;
+    m_FollowingDrone = ChosenDrone();
     ShowFollowing(true);
     if (!m_Start.IsRunning()) m_Start = Start(Follow());
 }

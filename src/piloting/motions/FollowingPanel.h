@@ -1,4 +1,5 @@
 #pragma once
+#include "base/drone/ChosenDrone.h"
 #include "engine/ui/FormLogic.h"
 #include "engine/ui/UIEvent.h"
 #include "link/DroneManager.h"
@@ -33,7 +34,7 @@ private:
     Routine SwitchToSmallVideo();
 
     bool m_IsFollowing = false;
-    QString m_FollowingDrone;  // its serial number
+    ChosenDrone m_FollowingDrone;
     bool m_HasSmallVideo = false;
     bool m_HasLowBattery = false;
     RoutineHandle m_Start;

@@ -1,5 +1,6 @@
 #include "piloting/settings/ControlPanel.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "base/forms/Entrance.h"
 #include "base/GameEntry.h"
 #include "base/states/ApplicationState.h"
@@ -9,7 +10,6 @@
 #include "engine/ui/InputField.h"
 #include "link/Choices.h"
 #include "piloting/flight/PilotForm.h"
-#include "piloting/settings/DroneInFlight.h"
 
 #include <algorithm>
 

@@ -1,5 +1,6 @@
 #include "piloting/settings/VideoPanel.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "base/entity/DevicePerformanceUtility.h"
 #include "base/forms/Ask.h"
 #include "base/GameEntry.h"
@@ -12,7 +13,6 @@
 #include "engine/ui/Toggle.h"
 #include "link/Choices.h"
 #include "piloting/settings/CrossCalibration.h"
-#include "piloting/settings/DroneInFlight.h"
 
 #include <algorithm>
 

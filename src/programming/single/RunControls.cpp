@@ -1,7 +1,7 @@
 #include "programming/single/RunControls.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "engine/ui/Button.h"
-#include "piloting/settings/DroneInFlight.h"
 #include "programming/single/SingleGameProgrammingAdapter.h"
 
 RunControls::RunControls(FormLogic& form)

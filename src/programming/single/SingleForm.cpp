@@ -1,5 +1,6 @@
 #include "programming/single/SingleForm.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "base/files/FileUtility.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
@@ -10,7 +11,6 @@
 #include "engine/scene/Camera.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/ui/FormManager.h"
-#include "piloting/settings/DroneInFlight.h"
 #include "piloting/video/VideoForm.h"
 #include "programming/page/WebForm.h"
 #include "programming/single/SingleProgramming.h"

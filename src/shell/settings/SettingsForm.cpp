@@ -1,10 +1,10 @@
 #include "shell/settings/SettingsForm.h"
 
+#include "base/drone/ChosenDrone.h"
+#include "base/drone/DroneInFlight.h"
 #include "base/forms/Ask.h"
 #include "base/states/ApplicationState.h"
 #include "engine/ui/Button.h"
-#include "piloting/settings/ChosenDrone.h"
-#include "piloting/settings/DroneInFlight.h"
 
 void SettingsForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);

@@ -1,8 +1,8 @@
+#include "base/drone/DroneInFlight.h"
 #include "battle/arena/ArenaRoomTest.h"
 #include "battle/arena/client/OnBattleRoomWSMessageEventArgs.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/RowList.h"
-#include "piloting/settings/DroneInFlight.h"
 
 namespace {
 

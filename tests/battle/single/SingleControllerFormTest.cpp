@@ -1,11 +1,11 @@
 #include "battle/single/SingleControllerForm.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "base/ScreenTest.h"
 #include "battle/single/VideoAISample.h"
 #include "engine/frame/StateMachine.h"
 #include "engine/ui/widgets/CustomSlider.h"
 #include "piloting/flight/ProcedureDriving.h"
-#include "piloting/settings/DroneInFlight.h"
 
 namespace {
 

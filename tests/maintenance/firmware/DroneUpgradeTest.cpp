@@ -1,8 +1,8 @@
+#include "base/drone/DroneInFlight.h"
 #include "base/QuitGuard.h"
 #include "base/ScreenTest.h"
 #include "maintenance/firmware/FirmwareAtHand.h"
 #include "maintenance/firmware/UpgradeForm.h"
-#include "piloting/settings/DroneInFlight.h"
 
 using namespace std::chrono_literals;
 using enum DroneCommand;

@@ -1,7 +1,7 @@
-#include "piloting/settings/ChosenDrone.h"
+#include "base/drone/ChosenDrone.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "base/tips/ShowMessageMgr.h"
-#include "piloting/settings/DroneInFlight.h"
 
 static QString CurrentSN() {
     const auto plane = GameEntry::DroneMgr().LinkedPlane();
