@@ -5,9 +5,9 @@
 #include "engine/net/Lifeline.h"
 
 #include <map>
+#include <set>
 
 struct HttpReply;
-class LinkedPlane;
 
 // The client of the cloud service. A request goes out with the headers that are set when it is added. Its answer comes
 // back as the event of its response class, and a failure as a WebRequestFailureEventArgs.
@@ -49,7 +49,7 @@ public:
     bool IgnoreUpgradeSoftware = false;
     bool IgnoreDownloadFirmware = false;
     bool IgnoreDownloadUWBFirmware = false;
-    std::weak_ptr<const LinkedPlane> IgnoreUpgradeFirmware;  // of this drone; each other one is asked about
+    std::set<QString> IgnoreUpgradeFirmware;  // of these drones, by serial number
 
 private:
     using Headers = std::map<QByteArray, QByteArray>;

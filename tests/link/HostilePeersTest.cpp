@@ -1,5 +1,6 @@
 #include "engine/data/Log.h"
 #include "link/LinkTest.h"
+#include "peers/LoopbackAddress.h"
 
 #include <malloc.h>
 #include <QRandomGenerator>
@@ -125,6 +126,14 @@ TEST_F(HostilePeersTest, ABurstFromAStrangerHoldsUpNoAnswer) {
     drone.AnnounceBytes(answer(3));
     Settle();
     EXPECT_THAT(heard, testing::UnorderedElementsAre(2, 3));
+}
+
+TEST_F(HostilePeersTest, WhoRepeatsTheWordsOfADroneGetsNothingThatIsSentToIt) {
+    const QHostAddress address = LoopbackAddress(1);
+    TurnOn(2).AnnounceBytes(Beacon("SIM0001", address.toString().toUtf8()));
+    ASSERT_TRUE(Until([&] { return Knows("SIM0001"); }));
+    Link(1);
+    EXPECT_EQ(m_DroneMgr.LinkedPlane()->IPAddress(), address);
 }
 
 TEST_F(HostilePeersTest, ABadFrameEndsTheLinkThatItCameOver) {

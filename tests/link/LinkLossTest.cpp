@@ -65,6 +65,24 @@ TEST_F(LinkLossTest, LinksTheDroneThatWasLostInFlightBeforeAnyOther) {
     EXPECT_THAT(m_DroneMgr.LostInFlight(), IsEmpty());
 }
 
+// As one does that hasn't noticed yet that its link is dead.
+TEST_F(LinkLossTest, LinksALostDroneThatStillCountsItselfAsItsOwn) {
+    constexpr quint8 Own = 1, Other = 2;
+    SimulatedDrone& drone = LinkInFlight(1);
+    drone.State().boundTo = Own;
+    Pass(2);
+    drone.RefuseLinks();
+    drone.EndLink();
+    drone.State().boundTo = Other;
+    Pass(5);
+    ASSERT_TRUE(drone.AcceptLinks());
+    Pass(10);
+    EXPECT_FALSE(drone.Linked());
+
+    drone.State().boundTo = Own;
+    EXPECT_TRUE(IsLinkedInTime(drone));
+}
+
 TEST_F(LinkLossTest, GivesADroneUpThatDoesNotComeBack) {
     SimulatedDrone& drone = LinkInFlight(1);
     TurnOff(drone);
@@ -167,6 +185,18 @@ TEST_F(LinkLossTest, ADroneThatWillTakeOffByItselfCountsAsOneInFlight) {
     Settle();
     EXPECT_THAT(m_DroneMgr.LostInFlight(), ElementsAre("SIM0001"));
     EXPECT_TRUE(m_DroneMgr.PilotInFlight());
+}
+
+// Its last report says that it stands.
+TEST_F(LinkLossTest, ADroneWhoseLinkBreaksWhileItTakesOffCountsAsOneInFlight) {
+    SimulatedDrone& drone = Link(1);
+    Pass(1);
+    drone.GoSilent();
+    Settle();
+    m_DroneMgr.LinkedManager().OneKeyTakeOff();
+    Pass(6);
+    EXPECT_FALSE(IsLinked(drone));
+    EXPECT_THAT(m_DroneMgr.LostInFlight(), ElementsAre("SIM0001"));
 }
 
 TEST_F(LinkLossTest, FindsADroneAgainThatWasTurnedOffOnTheGround) {
@@ -330,6 +360,12 @@ TEST_F(LinkLossTest, TellsThatADroneCannotBeLinked) {
     EXPECT_THAT(m_Tips, Not(Contains("90022 SIM0002")));
     Pass(1);
     EXPECT_THAT(m_Tips, Contains("90022 SIM0002"));
+
+    SimulatedDrone& taken = TurnOn({.id = 3, .boundTo = 1});  // by somebody who was faster
+    taken.GoSilent();
+    m_DroneMgr.TryConnect(Find(taken));
+    Pass(5);
+    EXPECT_THAT(m_Tips, Contains("90022 SIM0003"));
 }
 
 TEST_F(LinkLossTest, LinksOneDroneAtATimeExceptInAFormation) {
@@ -347,6 +383,17 @@ TEST_F(LinkLossTest, LinksOneDroneAtATimeExceptInAFormation) {
     Settle();
     EXPECT_THAT(m_Tips, Contains("90114 3"));
     EXPECT_TRUE(IsLinked(second));
+}
+
+// As one that was chosen before the other took off.
+TEST_F(LinkLossTest, ADroneThatIsLinkedLateTakesNoPilotFromAnother) {
+    SimulatedDrone& flying = LinkInFlight(1);
+    SimulatedDrone& late = TurnOn(2);
+    m_DroneMgr.TryConnect(Find(late));
+    EXPECT_TRUE(Until([&] { return !m_Tips.empty(); }));
+    EXPECT_THAT(m_Tips, ElementsAre("90022 SIM0002"));
+    EXPECT_TRUE(IsLinked(flying));
+    EXPECT_FALSE(IsLinked(late));
 }
 
 TEST_F(LinkLossTest, WaitsWhileADroneRunsAProgramAlone) {

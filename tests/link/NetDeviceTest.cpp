@@ -88,7 +88,9 @@ TEST_F(NetDeviceTest, FliesFromTheMomentAtWhichItIsToTakeOff) {
     EXPECT_FALSE(m_Device.IsAboutToFly());
     EXPECT_TRUE(m_Device.InFlight());  // before it can report so
     m_Clock.Advance(3);
-    EXPECT_FALSE(m_Device.InFlight());  // it didn't
+    EXPECT_TRUE(m_Device.InFlight());  // it hasn't been heard since
+    m_Device.Update(mavlink_report_flight_data_t{});
+    EXPECT_FALSE(m_Device.InFlight());
 }
 
 TEST_F(NetDeviceTest, NamesTheShowThatItHolds) {

@@ -1,5 +1,6 @@
 #include "battle/lobby/BattleModeForm.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "base/forms/Entrance.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
@@ -65,7 +66,7 @@ void BattleModeForm::OnStatusButtonClickEvent() {
 void BattleModeForm::OnScuffleButtonClickEvent() {
     if (!m_ProcedureMenu || !Entrance::IsOpen(UIFormId::RoomInfoForm)) return;
     const DroneManager& drones = GameEntry::DroneMgr();
-    if (!drones.LinkedPlane()) return ShowTip("90020");
+    if (!drones.LinkedPlane()) return TellOfNoDrone();
     if (drones.APMode()) return ShowTip("21006");
     UIExtension::OpenUIForm(UIFormId::RoomInfoForm, m_ProcedureMenu);
     Close();

@@ -115,6 +115,12 @@ bool DroneTables::IsNext(const QString& serial) const {
     return std::ranges::none_of(m_Missing, isAwaited);
 }
 
+bool DroneTables::IsLostInFlight(const NetDevice& device) const {
+    const std::lock_guard lock(m_Mutex);
+    if (!std::ranges::count(LostInFlightLocked(), device.SN())) return false;
+    return device.BindClient() == NetDevice::Nobody || device.BindClient() == m_Missing.at(device.SN()).bindClient;
+}
+
 bool DroneTables::Add(const std::shared_ptr<NetDevice>& device) {
     const std::lock_guard lock(m_Mutex);
     if (m_NetDeviceDict.size() >= MaxDevices || !m_NetDeviceDict.emplace(device->Key(), device).second) return false;
@@ -166,8 +172,8 @@ TcpClient DroneTables::Drop(const std::shared_ptr<NetDevice>& device, Unbind unb
     if (!m_UdpPlaneDict.erase(device->Key())) return client;
 
     if (unbind == Unbind::ByUser) m_UnbindSNCode.push_back(device->SN());
-    if (unbind == Unbind::BySystem && (device->InFlight() || device->IsAboutToFly()))
-        m_Missing[device->SN()] = {now, now + SecondsToComeBack, true};
+    if (unbind == Unbind::BySystem && (device->InFlight() || device->MayTakeOff()))
+        m_Missing[device->SN()] = {now, now + SecondsToComeBack, true, device->BindClient()};
     if (m_LinkedPlane && m_LinkedPlane->NetDevice() == device) {
         m_DisconnectedPlaneSN = device->SN();
         m_LinkedPlane.reset();

@@ -51,6 +51,8 @@ public:
     bool IsUnbound(const QString& serial) const;
     // Whether it may be linked by itself now. One that is missing comes before all others.
     bool IsNext(const QString& serial) const;
+    // Whether it was lost in flight, and hasn't been bound to anybody else since.
+    bool IsLostInFlight(const NetDevice& device) const;
 
     // A drone's way from heard to linked. Each step fails when the drone was dropped meanwhile.
     bool Add(const std::shared_ptr<NetDevice>& device);
@@ -72,6 +74,7 @@ private:
     struct Missing {
         double from, until;  // when it may be linked by itself, and when it is given up
         bool mayFly;
+        uint8_t bindClient = NetDevice::Nobody;  // as it was with this application
     };
 
     const Clock& m_Clock;

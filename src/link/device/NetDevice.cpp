@@ -4,7 +4,8 @@
 
 namespace {
 
-constexpr int16_t MinAltitude = 30;  // centimetres, below which optical flow and range sensor can't measure
+constexpr double LongestReportGap = 3;  // seconds between two reports of how a drone is
+constexpr int16_t MinAltitude = 30;     // centimetres, below which optical flow and range sensor can't measure
 
 constexpr uint16_t Bit(MAV_SYS_STATUS_SENSOR sensor) { return static_cast<uint16_t>(sensor); }
 constexpr uint16_t Gyroscope = Bit(MAV_SYS_STATUS_SENSOR::_3D_GYRO);
@@ -69,11 +70,11 @@ bool NetDevice::CheckTcpIsOffline(double patience) const {
 void NetDevice::TakesOff(double inSeconds) { m_TakeOffTime = m_Clock.Seconds() + inSeconds; }
 bool NetDevice::IsAboutToFly() const { return m_Clock.Seconds() < m_TakeOffTime; }
 
+bool NetDevice::MayTakeOff() const { return LastHeard() < m_TakeOffTime + LongestReportGap; }
+
 bool NetDevice::OnGround() const {
-    constexpr double LongestReportGap = 3;
     const uint8_t status = DroneStatus();
-    const double sinceTakeOff = m_Clock.Seconds() - m_TakeOffTime;
-    return (status == 0 || status == 2) && (sinceTakeOff < 0 || sinceTakeOff >= LongestReportGap);
+    return (status == 0 || status == 2) && (IsAboutToFly() || !MayTakeOff());
 }
 
 bool NetDevice::InFlight() const { return !OnGround() && DroneStatus() != 4; }

@@ -21,7 +21,7 @@ public:
     // The address that it announced first, under which DroneManager keeps it.
     const QString& Key() const { return m_Key; }
     static QString KeyOf(const mavlink_broadcast_plane_status_t& t) { return QHostAddress(t.ip.ToText()).toString(); }
-    const QHostAddress& IPAddress() const { return m_IPAddress; }  // where its first broadcast came from
+    const QHostAddress& IPAddress() const { return m_IPAddress; }  // that it announced first
     QString IPAddressString() const { return t232().ip.ToText(); }
     QString SN() const { return t232().sn.ToText(); }
 
@@ -49,7 +49,8 @@ public:
     bool HasStats() const { return m_HasStats; }
 
     uint16_t PlaneID() const { return t231().plane_id; }
-    uint8_t BindClient() const { return t232().bind_client; }  // 255: bound to no application
+    static constexpr uint8_t Nobody = 255;
+    uint8_t BindClient() const { return t232().bind_client; }  // the application that it is bound to, or Nobody
     uint8_t WiFiMode() const { return t232().wifi_mode; }      // 2: joined to a router; else its own access point
     uint8_t WiFiPower() const { return t232().wifi_power; }
     uint8_t RGBStatus() const { return t207().rgb_status; }
@@ -63,6 +64,7 @@ public:
     bool OnGround() const;
     bool InFlight() const;        // neither on the ground nor landing
     bool IsAboutToFly() const;    // by itself, at the moment that it was told
+    bool MayTakeOff() const;      // it was told to, and not heard for long enough since to know better
     QString DanceFileID() const;  // of the show that it holds
 
     // Whether a sensor is there and healthy. Close to the ground, optical flow and range sensor only have to be there.

@@ -3,12 +3,6 @@
 #include "link/LinkConditions.h"
 #include "link/supervision/DroneLinker.h"
 
-namespace {
-
-constexpr uint8_t Nobody = 255;  // bind_client of a drone that is bound to no application
-
-}  // namespace
-
 DroneDiscovery::DroneDiscovery(const Clock& clock, const LinkConditions& conditions,
                                std::shared_ptr<const LocalNetwork> network, DroneTables& tables, DroneLinker& linker)
     : m_Clock(clock),
@@ -50,7 +44,9 @@ std::shared_ptr<NetDevice> DroneDiscovery::Recognize(const mavlink_broadcast_pla
         m_Linker.Disconnect(other, Unbind::BySystem);
         return nullptr;
     }
-    const auto device = std::make_shared<NetDevice>(sender, status, m_Clock, m_Network);
+    // Where it says it is, not where that came from: who repeats the words of a drone would get what is sent to it.
+    const QHostAddress address(status.ip.ToText());
+    const auto device = std::make_shared<NetDevice>(address, status, m_Clock, m_Network);
     return m_Tables.Add(device) ? device : nullptr;
 }
 
@@ -60,9 +56,15 @@ void DroneDiscovery::AutoConnect(const std::shared_ptr<NetDevice>& netDevice) {
         return;
     }
     const QString serial = netDevice->SN();
-    if (netDevice->BindClient() != Nobody || m_Conditions.unvalidProcedureOrScene) return;
+    // It may still count itself as bound to this application. Nobody else is to take it first.
+    const bool isLost = m_Tables.IsLostInFlight(*netDevice);
+    const bool isFree = netDevice->BindClient() == NetDevice::Nobody;
+    if ((!isFree && !isLost) || m_Conditions.unvalidProcedureOrScene) return;
     if (m_Tables.IsUnbound(serial) || !m_Tables.IsNext(serial)) return;
     if (m_TempSNCodeDict.size() >= DroneTables::MaxDevices) m_TempSNCodeDict.clear();
-    const double since = m_TempSNCodeDict.try_emplace(serial, m_Clock.Seconds()).first->second;
-    if (m_Clock.Seconds() - since >= m_AutoConnectDelayTime) m_Linker.TryConnect(netDevice);
+    const double now = m_Clock.Seconds(), waited = isLost ? m_AutoConnectDelayTime : 0;
+    double& since = m_TempSNCodeDict.try_emplace(serial, now - waited).first->second;
+    if (now - since < m_AutoConnectDelayTime) return;
+    if (isLost) since = now;  // in case that it refuses
+    m_Linker.TryConnect(netDevice);
 }

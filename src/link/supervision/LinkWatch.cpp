@@ -4,7 +4,8 @@
 
 namespace {
 
-constexpr double MaxLinkTime = 15;  // seconds for a link to come about
+constexpr double MaxLinkTime = 15;      // seconds for a link to come about
+constexpr double MaxTimeWhenBound = 5;  // to a drone that has an application: likely another one was faster
 
 }  // namespace
 
@@ -27,8 +28,9 @@ bool LinkWatch::IsSilent(const std::shared_ptr<NetDevice>& device) const {
 
 // Without end, a link that doesn't come about would keep all other drones from being linked.
 bool LinkWatch::IsStuck(const std::shared_ptr<NetDevice>& device) const {
+    const double maxTime = device->BindClient() == NetDevice::Nobody ? MaxLinkTime : MaxTimeWhenBound;
     return device->ConncetState() != LinkState::Idle && !m_Tables.IsLinked(device) &&
-           m_Clock.Seconds() - device->LinkBeginTime() >= MaxLinkTime;
+           m_Clock.Seconds() - device->LinkBeginTime() >= maxTime;
 }
 
 void LinkWatch::CheckNetDeviceOffline() {

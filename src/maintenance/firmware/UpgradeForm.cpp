@@ -132,6 +132,6 @@ void UpgradeForm::IgnoreOffer() const {
             http.IgnoreDownloadUWBFirmware = true;
             break;
         default:
-            http.IgnoreUpgradeFirmware = m_UpgradePanel->Drone().Link();
+            http.IgnoreUpgradeFirmware.insert(m_UpgradePanel->Drone().SN());
     }
 }

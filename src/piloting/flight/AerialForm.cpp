@@ -96,7 +96,7 @@ void AerialForm::OnOptionConfirmButtonClickEvent(MavlinkCommandType type) {
 
 void AerialForm::ShowOrHideButtonsInColorTrackType(bool tracking) {
     Show({"m_ReturnButton", "m_VerticalLayoutBgRect"}, false);
-    Show({"m_TopPanelRectTransform", "m_BottomPanelRectTransform", "m_StickPanelRectTransform"}, tracking);
+    Show({"m_TopPanelRectTransform", "m_StickPanelRectTransform"}, tracking);  // landing and stop always stay
 }
 
 void AerialForm::OnQuitSpecialMotionsEvent(MavlinkCommandType type) {

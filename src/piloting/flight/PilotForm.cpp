@@ -50,7 +50,8 @@ void PilotForm::OnInit(std::any userData) {
     m_TakeOffButton = std::make_unique<TakeOffButton>(*this);
     m_EmergencyStop = std::make_unique<EmergencyStop>(*this);
     m_EmergencyStop->onStop.ListenTo([] {
-        if (!LinkedPlane()) ShowTip("90020");
+        if (!LinkedPlane()) TellOfNoDrone();
+        TellWhenLostOnesLand();
     });
     m_FlightInstruments = std::make_unique<FlightInstruments>(*this);
     InitButtonsAndSliders();

@@ -5,12 +5,6 @@
 #include "base/forms/Ask.h"
 #include "base/GameEntry.h"
 
-// A drone that was lost in the air can be told to land, too: it does once it is back.
-static bool CanLand() {
-    const DroneManager& drones = GameEntry::DroneMgr();
-    return drones.LinkedPlane() ? IsDroneInFlight() : !drones.LostInFlight().empty();
-}
-
 TakeOffButton::TakeOffButton(FormLogic& form, std::function<bool()> isRefused)
     : HoldButton(form), m_IsRefused(std::move(isRefused)) {}
 
@@ -34,5 +28,8 @@ void TakeOffButton::OnHeld() {
 
 void TakeOffButton::OnTap() {
     if (!CanLand()) return;
-    Ask("90040", "90041", [] { GameEntry::DroneMgr().Land(); });
+    Ask("90040", "90041", [] {
+        GameEntry::DroneMgr().Land();
+        TellWhenLostOnesLand();
+    });
 }

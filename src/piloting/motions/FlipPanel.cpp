@@ -1,5 +1,6 @@
 #include "piloting/motions/FlipPanel.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "base/GameEntry.h"
 #include "base/tips/ShowTip.h"
 #include "engine/ui/Input.h"
@@ -55,7 +56,7 @@ void FlipPanel::OnUpdate(float elapseSeconds, float) {
                      : plane->DroneStatus() == Flipping ? 0
                                                         : m_FlipDuration + elapseSeconds;
     if (!direction) return;
-    if (!plane) return ShowTip("90020");
+    if (!plane) return TellOfNoDrone();
     if (plane->DroneStatus() == Flipping) return;
     if (!mayFlip) return ShowTip("50114", 1);
     m_FlipDuration = 0;

@@ -1,5 +1,6 @@
 #include "piloting/motions/FollowingPanel.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "base/forms/Ask.h"
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
@@ -68,7 +69,7 @@ bool FollowingPanel::MayFollow() const {
     const bool isLinked = Drone().LinkedPlane() != nullptr;
     const bool isTooHighOrLow = GameEntry::DroneMgr().IsPilotAbnormalTOFAltitude(35, 300);
     if (!isLinked) {
-        ShowTip("90020");
+        TellOfNoDrone();
     } else if (isTooHighOrLow) {
         GameEntry::ShowMessageMgr().ShowBlackTipFormat_L("50025", 2.5f, 0.5f, 3.f);
     }

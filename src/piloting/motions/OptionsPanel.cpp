@@ -1,5 +1,6 @@
 #include "piloting/motions/OptionsPanel.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
 #include "base/tips/ShowTip.h"
@@ -65,5 +66,5 @@ void OptionsPanel::OnIntroducePanelConfirmButtonClickEvent() {
     else if (const auto plane = GameEntry::DroneMgr().LinkedPlane())
         plane->TCP_SendML(m_Motion->prepare(plane->PlaneID()));
     else
-        ShowTip("90020");
+        TellOfNoDrone();
 }

@@ -19,7 +19,7 @@ void RunControls::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     HoldButton::OnUpdate(elapseSeconds, realElapseSeconds);
     if (!m_Runner) return;
     const bool isPlaying = m_Runner->IsRunSimulation() && !m_Runner->IsPaused();
-    const bool isFlying = IsDroneInFlight();
+    const bool isFlying = CanLand();
     m_RunningButton->Set("playing", isPlaying);
     m_RunningButton->SetInteractable(!m_Runner->IsRunRealMachine());
     m_ResetButton->SetInteractable(!isFlying);
@@ -29,9 +29,10 @@ void RunControls::OnUpdate(float elapseSeconds, float realElapseSeconds) {
 
 void RunControls::OnHeld() {
     DroneManager& drones = GameEntry::DroneMgr();
-    if (IsDroneInFlight()) {
+    if (CanLand()) {
         m_Runner->EndRun();
-        return drones.Land(FormationCmdMode::Program);
+        drones.Land(FormationCmdMode::Program);
+        return TellWhenLostOnesLand();
     }
     const auto plane = drones.LinkedPlane();
     if (plane && drones.ForceDownloadAndUpgradePilotFirmware(std::vector{plane})) return;

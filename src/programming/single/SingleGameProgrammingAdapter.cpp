@@ -1,5 +1,6 @@
 #include "programming/single/SingleGameProgrammingAdapter.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "base/GameEntry.h"
 #include "base/tips/ShowTip.h"
 #include "engine/data/Settings.h"
@@ -103,7 +104,7 @@ void SingleGameProgrammingAdapter::RunBlock(const FunctionData& block) {
 bool SingleGameProgrammingAdapter::BeginRealRun() {
     const auto plane = GameEntry::DroneMgr().LinkedPlane();
     if (!plane) {
-        ShowTip("90020");
+        TellOfNoDrone();
         return false;
     }
     m_RealMachine = std::make_unique<RealMachineProgram>(plane, [this](const auto& answer) { SendWebMessage(answer); });

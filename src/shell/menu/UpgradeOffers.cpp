@@ -65,8 +65,8 @@ Routine UpgradeOffers::OfferFirmware(FirmwareInfo firmware) {
 // stands there may bring a newer firmware, and another drone may be linked by then.
 void UpgradeOffers::CheckPilotFirmwareVersion() {
     const auto drone = GameEntry::DroneMgr().LinkedPlane();
-    const bool isAnswered = drone == GameEntry::Http().IgnoreUpgradeFirmware.lock();
-    if (!drone || isAnswered || !m_UpgradePackageQueue.empty()) return;
+    if (!drone || !m_UpgradePackageQueue.empty()) return;
+    if (GameEntry::Http().IgnoreUpgradeFirmware.contains(drone->SN())) return;
     const LocalFirmwareInfo& local = GameEntry::ExternalData().LocalFirmwareInfo();
     const bool isDownloaded =
         !local.FirmwareFileName.isEmpty() && local.FirmwareFullSize > 0 && !local.FirmwareVersion.isEmpty();
@@ -83,8 +83,9 @@ void UpgradeOffers::OpenUpgradeFormWhenDequeue() {
     if (!m_UpgradePackageQueue.empty() && Open(m_UpgradePackageQueue.front())) m_UpgradePackageQueue.pop_front();
 }
 
-// None opens while another one is open or loading: the job then waits for its turn.
+// None opens while another one is open or loading: the job then waits for its turn. Nor does any stand between a drone
+// in flight and its pilot.
 bool UpgradeOffers::Open(const UpgradePackage& job) const {
-    return !m_Form.IsCover && !GameEntry::Http().LoginInvalid && UIExtension::IsBuilt(UIFormId::UpgradeForm) &&
-           UIExtension::OpenUIForm(UIFormId::UpgradeForm, job);
+    return !m_Form.IsCover && !GameEntry::DroneMgr().PilotInFlight() && !GameEntry::Http().LoginInvalid &&
+           UIExtension::IsBuilt(UIFormId::UpgradeForm) && UIExtension::OpenUIForm(UIFormId::UpgradeForm, job);
 }

@@ -180,6 +180,7 @@ TEST_F(ARFormTest, AsksBeforeARunningGameIsLeftAndHasTheDroneLandFirst) {
             const int played = GameEntry::Setting().Get(CurrentARGame);
             EXPECT_EQ(played, HasLeft() ? 0 : int(mode));
             GameEntry::UI().CloseAllLoadedUIForms();
+            EXPECT_FALSE(GameEntry::Base().IsGamePaused()) << "or the menu stands still";
             m_Application.Frame();
         }
     }

@@ -36,6 +36,24 @@ TEST_F(EmergencyStopTest, SaysThatNoDroneHeardIt) {
     EXPECT_EQ(Tip(), Text("90020"));
 }
 
+TEST_F(EmergencyStopTest, LandsADroneThatWasLostOnceItIsBack) {
+    TestDrone drone(m_Application);
+    drone.Lift(100);
+    ASSERT_TRUE(drone.Until([&] { return m_Form->Flying(); }));
+    drone.RefuseLinks();
+    drone.EndLink();
+    ASSERT_TRUE(drone.Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
+    Click("m_LockButton");
+    m_Application.Frames(0.2);
+    DragTo(1.2);
+    m_Application.Frame();
+    EXPECT_EQ(Tip(), Text("Flight.LandsOnceBack"));
+
+    ASSERT_TRUE(drone.AcceptLinks());
+    drone.Link();
+    EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::Land).has_value(); }));
+}
+
 TEST_F(EmergencyStopTest, GoesWhenNobodyTouchesIt) {
     Click("m_LockButton");
     m_Application.Frames(2.3);

@@ -106,7 +106,6 @@ TEST_F(TakeOff, CountsAsFlightAtOnce) {
     Click("m_ReturnButton");
     Answer(true);
     EXPECT_TRUE(UIExtension::HasUIForm(UIFormId::AerialForm));
-    m_Application.Frames(3);
-    EXPECT_FALSE(m_Form->Flying());  // it never did
+    EXPECT_TRUE(drone.Until([&] { return !m_Form->Flying(); }));  // it never did
     EXPECT_FALSE(GameEntry::QuitGuard().DelaysLogout());
 }

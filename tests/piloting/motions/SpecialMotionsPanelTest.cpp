@@ -101,9 +101,11 @@ TEST_F(SpecialMotionsPanelTest, StopsADroneThatFollowedOnWhileItWasLost) {
     OpenMode("m_SwitchLineButton");
     Click("m_PlayPauseButton");
     ASSERT_TRUE(HearsWalk(Walk, Endless, White));
+    m_Drone.RefuseLinks();
     m_Drone.EndLink();
     ASSERT_TRUE(m_Drone.Until([&] { return !Walks(); }));
     Click("m_QuitButton");
+    ASSERT_TRUE(m_Drone.AcceptLinks());
     m_Drone.Link();
     EXPECT_TRUE(HearsWalk(Stop, 0, White));
     EXPECT_TRUE(m_Drone.Until([&] { return !m_Drone.Flight().Busy(); }));

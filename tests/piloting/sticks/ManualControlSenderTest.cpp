@@ -62,7 +62,7 @@ TEST(ManualControlSender, TellsTheDroneToStandStillWhenItsPilotIsLost) {
     EXPECT_EQ(drone.Records().front().height, 700);
     drone.AwaitBusily([](const auto& records) { return records.back().height == 0; });
     const auto records = drone.Records();
-    EXPECT_LT(records.back().time - records.front().time, 10 * ManualControlSender::Patience);
+    EXPECT_LT(records.back().time - records.front().time, 5s);
 }
 
 TEST(ManualControlSender, EndsWithZeros) {

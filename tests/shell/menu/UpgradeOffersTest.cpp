@@ -138,10 +138,22 @@ TEST_F(UpgradeOffersTest, OffersTheDownloadedFirmwareToEachDroneThatNeedsIt) {
         ASSERT_TRUE(Job());
         EXPECT_EQ(Job()->PackageMode, PackageMode::UpgradeFirmware);
         EXPECT_EQ(Job()->PackageInfo.version, "1.5.0.7.1.1.5.1");
-        GameEntry::Http().IgnoreUpgradeFirmware = GameEntry::DroneMgr().LinkedPlane();  // as the form does
+        GameEntry::Http().IgnoreUpgradeFirmware.insert(old.State().serial);  // as the form does
         StandInForm::Opened(UIFormId::UpgradeForm)->Close();
         EXPECT_FALSE(Job());
     }
+    const TestDrone known(m_Application, {.address = LoopbackAddress(2), .id = 2});
+    EXPECT_FALSE(Job()) << "its user has answered";
+}
+
+TEST_F(UpgradeOffersTest, LeavesTheWayToADroneInFlightFree) {
+    Keep("1/5/0/7/1/1/5/1");
+    TestDrone drone(m_Application);
+    drone.Lift(100);
+    ASSERT_TRUE(drone.Until([] { return GameEntry::DroneMgr().PilotInFlight(); }));
+    EnterMenuAsGuest({UIFormId::UpgradeForm});
+    ASSERT_TRUE(HasAnswered(ApplicationAnswer));
+    EXPECT_FALSE(Job());
 }
 
 TEST_F(UpgradeOffersTest, OffersADroneWhatIsHereWhenAllElseIsAnswered) {
