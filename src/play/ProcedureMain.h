@@ -31,9 +31,11 @@ public:
     ::StoreMode StoreMode = ::StoreMode::Universal;
     qint16 Yaw = YawNotSet;  // heading of the swarm
 
-    // Whether a drone has missed the latest upload, and may hold the show as it was before. Only the console knows:
-    // none while that is closed.
+    // Only the console knows, while it is open: whether the chosen show has yet to be uploaded, and whether a drone has
+    // missed the latest upload. Until then drones may hold it as it was before.
+    std::function<bool()> AwaitsUpload;
     std::function<bool(const NetDevice&)> LacksDance;
+    bool IsUploadToCome() const { return AwaitsUpload && AwaitsUpload(); }
 
 protected:
     QString AnalyticsEvent(GameMode mode) const override;

@@ -28,7 +28,7 @@ export class SheetBar {
             name.addEventListener('click', () => this.onChoose(number));
             return name;
         }));
-        this.#names.querySelector('.open').scrollIntoView();
+        this.#names.querySelector('.open').scrollIntoView({inline: 'center'});  // with its neighbours in reach
         this.#remove.disabled = numbers.length === 1;
     }
 }

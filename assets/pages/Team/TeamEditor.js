@@ -44,7 +44,7 @@ export class TeamEditor {
 
     // Throws when a sheet is none that this editor knows.
     open(json) {
-        this.#sheets = json ? JSON.parse(json).drones : [{number: 1, program: newProgram(1)}];
+        this.#sheets = json ? JSON.parse(json).drones : [{number: 0, program: newProgram(0)}];
         for (const {number} of [...this.#sheets].reverse()) this.#turnTo(number);
         this.markAsSaved();
     }
@@ -83,9 +83,9 @@ export class TeamEditor {
     }
 
     #add(makeProgram) {
-        let number = 1;
+        let number = 0;  // as in all shows; between base stations, nobody takes off without this drone
         while (this.#sheets.some((sheet) => sheet.number === number)) ++number;
-        this.#sheets.splice(number - 1, 0, {number, program: makeProgram(number)});
+        this.#sheets.splice(number, 0, {number, program: makeProgram(number)});
         this.#turnTo(number);
     }
 

@@ -1,5 +1,5 @@
-// Where drones are set down at first: in rows of eight, a metre apart.
-const placeOf = (droneNumber) => ({x: 100 * ((droneNumber - 1) % 8), y: 100 * Math.floor((droneNumber - 1) / 8)});
+// Where drones are set down at first: in rows of eight, a metre apart, and not on a base station.
+const placeOf = (droneNumber) => ({x: 50 + 100 * (droneNumber % 8), y: 50 + 100 * Math.floor(droneNumber / 8)});
 
 const number = (NUM) => ({shadow: {type: 'math_number', fields: {NUM}}});
 

@@ -22,12 +22,11 @@ static Routine SendSwitchQRAndAvoidanceMavlinkMsg(std::shared_ptr<NetDevice> dro
     co_await RealSeconds(0.1);
     drone->TCP_SendML(GetFormationCmd_Disable_Avoidance(drone->PlaneID()));
 
-    const DroneManager& drones = GameEntry::DroneMgr();
+    // The others have it, and may be about to take off with the set-up of their show.
     const bool needsHeading = main.LocationMode == LocationMode::UWB && main.Yaw != ProcedureMain::YawNotSet;
-    if (!needsHeading || drones.PilotInFlight()) co_return;
+    if (!needsHeading || GameEntry::DroneMgr().PilotInFlight()) co_return;
     co_await RealSeconds(0.1);
-    const Fleet::IdRange ids = drones.GetZeroLinkedPlaneAndStartEndId();
-    drones.TCP_GroupCastML(GetFormationCmd_AUX_SETUP(0, 0, 0, main.Yaw, PlaneIds(ids.startId, ids.endId)));
+    drone->TCP_SendML(GetFormationCmd_AUX_SETUP(0, 0, 0, main.Yaw, drone->PlaneID()));
 }
 
 DronePreparation::DronePreparation() : m_Events(GameEntry::Event()) {}

@@ -169,7 +169,9 @@ void FormationForm::ShowProgress() const {
 }
 
 const char* FormationForm::TipsKey() const {
-    if (m_PilotInFlight) return "50210";
+    const DroneManager& drones = GameEntry::DroneMgr();
+    const bool isOneLost = !drones.PilotInFlight(false) && !drones.LostInFlight().empty();
+    if (m_PilotInFlight) return isOneLost ? "90106" : "50210";
     switch (m_Progress) {
         case FormationProgress::Preparing:
             return "60001";

@@ -57,7 +57,10 @@ void ModifyPlaneIdPanel::Refuse(const QString& tip) {
 }
 
 void ModifyPlaneIdPanel::OnConfirmButtonClickEvent() {
-    if (!m_NewPlaneId) return Refuse(Text("60039"));
+    if (!m_NewPlaneId) {
+        if (!m_TipsTween.IsActive()) Refuse(Text("60039"));  // else the user reads why the number won't do
+        return;
+    }
     m_NetDevice->TCP_SendML(
         CommunicationMgr::MavLink::GetFormationCmd_CHANGE_ID(m_NetDevice->PlaneID(), *m_NewPlaneId));
     Close();

@@ -42,6 +42,7 @@ void AdjustFlightPanel::OnUpdate(float, float) {
 
 void AdjustFlightPanel::OnFlyDanceButtonClickEvent() {
     if (m_Selection.NoneDeviceSelected()) return;
+    if (m_ProcedureMain->IsUploadToCome()) return ShowTip("60074");
     if (!m_Selection.AllSameDanceFileID()) return ShowTip("60070");
     if (!m_Selection.AllHaveLatestDance()) return ShowTip("60074");
     if (m_ProcedureMain->LocationMode == LocationMode::UWB && !IsStationReady()) return;

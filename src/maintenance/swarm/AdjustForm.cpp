@@ -63,7 +63,8 @@ void AdjustForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
 }
 
 void AdjustForm::ShowOrHideFormationItems() {
-    m_Tiles->ShowOrHideFormationItems(LeastTiles, m_ProcedureMain ? m_ProcedureMain->DanceStepInfo.fileId : QString());
+    const QString dance = m_ProcedureMain ? m_ProcedureMain->DanceStepInfo.fileId : QString();
+    m_Tiles->ShowOrHideFormationItems(LeastTiles, dance, m_ProcedureMain && m_ProcedureMain->IsUploadToCome());
     m_Selection->OnUpdate();
 }
 

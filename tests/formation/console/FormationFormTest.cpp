@@ -170,7 +170,8 @@ TEST_F(FormationFormTest, ADroneGetsANumberThatNobodyHas) {
     Tap(Tile(1));
     const auto refuses = [&](const QString& number, const QString& tip) {
         Tap("m_ModifyButton");
-        Type("m_NewIdInputField", number + '\r');
+        Type("m_NewIdInputField", number);
+        Tap("m_ModifyPlaneIdPanel/m_ConfirmButton");
         EXPECT_EQ(TextOf("m_ModifyPlaneIdPanel/m_TipsText"), tip);
         Tap("m_ModifyPlaneIdPanel/m_CancelButton");
     };

@@ -286,11 +286,17 @@ TEST_F(TakeOffTest, TheCheckSaysWhatIsWrongAndNoMore) {
     m_Drones[1].State().battery = 7;
     m_Drones[2].State().danceId = 0;
     Pass(1.5);
-    Check(FormationProgress::TakeOffCheck);
-    QStringList faults;
-    for (const Widget* row : Find<RowList>("m_CheckResultsParent")->Rows())
-        if (!row->property("success").toBool()) faults += row->Find<Label>("m_Text")->Text();
-    EXPECT_EQ(faults, (QStringList{"Drone 1: Low battery", Text("60070")}));
+    const auto faults = [this] {
+        Check(FormationProgress::TakeOffCheck);
+        QStringList texts;
+        for (const Widget* row : Find<RowList>("m_CheckResultsParent")->Rows())
+            if (!row->property("success").toBool()) texts += row->Find<Label>("m_Text")->Text();
+        return texts;
+    };
+    EXPECT_EQ(faults(), (QStringList{"Drone 1: Low battery", Text("60070")}));
+    m_Drones[2].State().id = 7;
+    Pass(1.5);
+    EXPECT_EQ(faults()[1], "Drone 7: " + Text("Formation.NotInShow")) << "no upload would help";
 }
 
 TEST_F(TakeOffTest, TheCountDownCanBeStopped) {
@@ -325,10 +331,12 @@ TEST_F(TakeOffTest, DronesThatLandedInMidShowArePlacedAnew) {
 
 TEST_F(TakeOffTest, ADroneThatMissedTheLandingLandsWhenItIsBack) {
     FlyShow();
+    m_Drones[1].RefuseLinks();
     m_Drones[1].EndLink();
     ASSERT_TRUE(PassUntil([&] { return m_Form->SortedLinkedPlanes().size() == 2; }));
     Click("m_TakeOffButton");
     Answer(true);
+    ASSERT_TRUE(m_Drones[1].AcceptLinks());
     ASSERT_TRUE(PassUntil([&] { return m_Drones[1].Linked(); }));
     Pass(2);
     EXPECT_GE(m_Drones[1].TimesHeard(Land), 1);

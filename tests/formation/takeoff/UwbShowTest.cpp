@@ -61,7 +61,7 @@ TEST_F(UwbShowTest, TheSwarmFliesBetweenItsStations) {
     QStringList results = Check();
     ASSERT_EQ(results.size(), 7);
     EXPECT_EQ(results[4], Text("60116"));
-    EXPECT_EQ(results[5], Text("60113")) << "nobody has told the drones their heading";
+    EXPECT_EQ(results[5], Text("Formation.NoHeading"));
     EXPECT_EQ(results[6], Text("60118"));
     ClickInDialog("m_ConfirmButton");
     Pass(0.1);
@@ -74,10 +74,21 @@ TEST_F(UwbShowTest, TheSwarmFliesBetweenItsStations) {
     ClickInDialog("m_ConfirmButton");
     Pass(0.1);
     ASSERT_EQ(m_Form->CurrentFormationProgress(), FormationProgress::Allready);
-    Click("m_TakeOffButton");
-    ASSERT_TRUE(Until([&] { return Message() == Text("60101", 3, 0); })) << Message().toStdString();
-    ClickInDialog("m_ConfirmButton");
-    Click("m_ConfirmModifyTakeOffDelayButton");
+    const auto takeOff = [this](const std::function<void()>& change) {
+        Click("m_TakeOffButton");
+        ASSERT_TRUE(Until([&] { return Message() == Text("60101", 3, 0); })) << Message().toStdString();
+        ClickInDialog("m_ConfirmButton");
+        change();
+        Click("m_ConfirmModifyTakeOffDelayButton");
+    };
+    takeOff([this] {
+        m_Drones[0].EndLink();
+        ASSERT_TRUE(PassUntil([&] { return m_Form->SortedLinkedPlanes().size() == 2; }));
+    });
+    EXPECT_EQ(Tip(), Text("Formation.NoDroneZero")) << "nobody would tell the others where the show lies";
+    ASSERT_TRUE(PassUntil([&] { return m_Form->SortedLinkedPlanes().size() == 3; }));
+    Pass(2);
+    takeOff([] {});
     ASSERT_TRUE(PassUntil([&] { return m_Drones[2].Flight().Height() > 99; }));
     EXPECT_NEAR(-m_Drones[2].Flight().Y(), 100, 2);
 }

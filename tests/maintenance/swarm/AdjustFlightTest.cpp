@@ -139,9 +139,11 @@ TEST_F(AdjustFlightTest, SaysWhyNobodyTakesOff) {
         {"no base station", [&] { main.LocationMode = LocationMode::UWB; }, "63031"},
         {"nobody knows where they stand", [&] { stations.emplace(m_Application); }, "63024"},
         {"another show", [&] { m_Drones[1].State().danceId = 5; }, "60070"},
+        {"the chosen show is still to be uploaded", [&] { main.AwaitsUpload = [] { return true; }; }, "60074"},
         {"the show as it was before",
          [&] {
              m_Drones[1].State().danceId = 0;
+             main.AwaitsUpload = nullptr;
              main.LacksDance = [](const NetDevice& drone) { return drone.PlaneID() == 1; };
          },
          "60074"},

@@ -1,5 +1,6 @@
 #include "formation/console/steps/SwarmTakeOff.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "base/forms/Ask.h"
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
@@ -58,8 +59,10 @@ void SwarmTakeOff::OnUpdate() {
 }
 
 void SwarmTakeOff::OnTakeOffButtonClickEvent() {
-    if (m_Form.PilotInFlight()) return Ask("90040", "90041", [this] { Land(); });
-    if (HasBegun()) return Land();  // somebody may stand among the drones: no question
+    // Before anybody is seen to fly, somebody may stand among the drones: no question, also when one is lost by then.
+    const bool isCountDown = m_Start.SecondsToTakeOff() > 0 && !GameEntry::DroneMgr().PilotInFlight(false);
+    if (m_Form.PilotInFlight() && !isCountDown) return Ask("90040", "90041", [this] { Land(); });
+    if (HasBegun()) return Land();
     if (m_Form.SortedLinkedPlanes().empty()) return ShowTip("90019");
     if (!m_Check.CheckAllDevicesInNormalStatusWhenTakeOff())
         return Log::Error("起飞前，检查飞控固件版本是否一致、舞步是否相同、舞步和定位方式不匹配");
@@ -73,6 +76,7 @@ void SwarmTakeOff::OnTakeOffButtonClickEvent() {
 void SwarmTakeOff::Land() {
     const double secondsToTakeOff = m_Start.SecondsToTakeOff();
     m_Start.Land();
+    TellWhenLostOnesLand();
     const bool mayLift = secondsToTakeOff > 0 && m_Start.IsAboutToFly();
     if (mayLift) ShowTip("Formation.MayLift", float(secondsToTakeOff) + 1);
 }
@@ -114,6 +118,7 @@ void SwarmTakeOff::OnConfirmModifyTakeOffDelayButtonClickEvent() {
     OnTakeOffDelayInputFieldEndEdit(m_TakeOffDelayInputField->Text());
     m_TakeOffDelayValue = m_TakeOffDelayInputField->Text().toInt();
     ShowOrHideModifyTakeOffDelayPanel(false);
+    if (!m_Check.CheckDroneZero()) return;  // it may have been lost under the questions
     const ProcedureMain& main = *m_Form.ProcedureMain();
     const LocationMode locationMode = m_Form.CurrentLocationMode();
     m_Start.TakeOff({.delay = double(m_TakeOffDelayValue),

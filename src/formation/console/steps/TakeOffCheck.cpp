@@ -13,6 +13,8 @@
 #include "play/ProcedureMain.h"
 #include "station/StationModule.h"
 
+#include <algorithm>
+
 using namespace CommunicationMgr::MavLink;
 
 TakeOffCheck::TakeOffCheck(FormationForm& form)
@@ -49,6 +51,9 @@ void TakeOffCheck::OnUpdate() {
 
 bool TakeOffCheck::IsUWB() const { return m_Form.CurrentLocationMode() == LocationMode::UWB; }
 
+// It tells all others where the show lies between the stations.
+static bool HasDroneZero() { return GameEntry::DroneMgr().GetZeroLinkedPlaneAndStartEndId().zeroPlane != nullptr; }
+
 bool TakeOffCheck::IsFit() const {
     return m_Readiness.AllDeviceHardwareNormal && m_Readiness.AllDeviceBatteryNormal &&
            m_Readiness.AllDeviceFirmwareNormal && m_Readiness.AllDeviceDanceNameNormal &&
@@ -57,7 +62,7 @@ bool TakeOffCheck::IsFit() const {
 }
 
 bool TakeOffCheck::IsSwarmReady() const {
-    return IsFit() && m_Readiness.AllDeviceLocationNormal && (!IsUWB() || m_DanceRangeNormal);
+    return IsFit() && m_Readiness.AllDeviceLocationNormal && (!IsUWB() || (m_DanceRangeNormal && HasDroneZero()));
 }
 
 void TakeOffCheck::OnTakeOffCheckButtonClickEvent() {
@@ -70,11 +75,14 @@ void TakeOffCheck::OnTakeOffCheckButtonClickEvent() {
                                            PlacementPanel::Alignment::Left);
 }
 
+bool TakeOffCheck::CheckDroneZero() const {
+    const bool isNormal = !IsUWB() || HasDroneZero();
+    if (!isNormal) ShowTip("Formation.NoDroneZero");
+    return isNormal;
+}
+
 bool TakeOffCheck::CheckStations() {
-    if (!GameEntry::DroneMgr().GetZeroLinkedPlaneAndStartEndId().zeroPlane) {
-        ShowTip("Formation.NoDroneZero");
-        return false;
-    }
+    if (!CheckDroneZero()) return false;
     const auto [isOk, grade, deviation] =
         GameEntry::StationModule().CheckStationPostion(m_Form.ProcedureMain()->DanceStepFolderPath);
     m_DanceRangeNormal = isOk;
@@ -147,6 +155,23 @@ static QString FaultOf(const auto& planeIds, const char* fault) {
     return numbers.isEmpty() ? Text(fault) : Text("60025", numbers.join(", ")) + ": " + Text(fault);
 }
 
+// Of two drones with one number only one gets its file, however often that is sent, and a show has files for its own
+// numbers only.
+QString TakeOffCheck::DanceFault(const char* usual) const {
+    if (!m_Readiness.AllLinkedPlaneIdNormal) return Text("60043");
+    const auto numbers = ExternalDataComponent::GetDanceStepIds(m_Form.ProcedureMain()->DanceStepFolderPath);
+    std::set<int> others;
+    for (const auto& plane : m_Form.SortedLinkedPlanes())
+        if (!std::ranges::count(numbers, plane->PlaneID())) others.insert(plane->PlaneID());
+    return others.empty() ? Text(usual) : FaultOf(others, "Formation.NotInShow");
+}
+
+// Without a heading no drone is at fault.
+QString TakeOffCheck::PlaceFault() const {
+    const bool hasHeading = m_Form.ProcedureMain()->Yaw != ProcedureMain::YawNotSet;
+    return hasHeading ? FaultOf(m_DronesOutOfPlace, "60113") : Text("Formation.NoHeading");
+}
+
 std::vector<CheckResult> TakeOffCheck::CheckResults() const {
     const SwarmReadiness& swarm = m_Readiness;
     const auto result = [](bool success, const char* successKey, const QString& failure) {
@@ -158,11 +183,11 @@ std::vector<CheckResult> TakeOffCheck::CheckResults() const {
         result(swarm.AllDeviceHardwareNormal && swarm.AllDeviceBatteryNormal, "60065", fault),
         result(swarm.AllDeviceFirmwareNormal, "60067", Text("60068")),
         result(swarm.AllDeviceDanceNameNormal && swarm.AllDeviceDanceNameIsSelectedDanceName, "60069",
-               Text(swarm.AllDeviceDanceNameNormal ? "60074" : "60070")),
+               DanceFault(swarm.AllDeviceDanceNameNormal ? "60074" : "60070")),
         result(swarm.DanceMatchLocationMode, "60071", Text("60072")),
         result(swarm.AllDeviceLocationNormal, IsUWB() ? "60116" : "60114", Text(IsUWB() ? "60117" : "60115"))};
     if (IsUWB()) {
-        results.push_back(result(m_AllPlaceAndDirectionNormal, "60112", FaultOf(m_DronesOutOfPlace, "60113")));
+        results.push_back(result(m_AllPlaceAndDirectionNormal, "60112", PlaceFault()));
         results.push_back(result(m_DanceRangeNormal, "60118", Text("60119")));
     }
     return results;
@@ -177,12 +202,13 @@ bool TakeOffCheck::CheckAllDevicesInNormalStatusWhenTakeOff() {
     CheckPlaces();
     const std::pair<bool, QString> checks[]{
         {m_Readiness.AllDeviceFirmwareNormal, Text("60048")},
-        {m_Readiness.AllDeviceDanceNameNormal, Text("60070")},
+        {m_Readiness.AllDeviceDanceNameNormal, DanceFault("60070")},
         {m_Readiness.DanceMatchLocationMode, Text("60072")},
-        {m_Readiness.AllDeviceDanceNameIsSelectedDanceName, Text("60074")},
+        {m_Readiness.AllDeviceDanceNameIsSelectedDanceName, DanceFault("60074")},
         {m_Readiness.AllDeviceLocationNormal, Text(IsUWB() ? "60117" : "60115")},
-        {!IsUWB() || m_AllPlaceAndDirectionNormal, FaultOf(m_DronesOutOfPlace, "60113")},
+        {!IsUWB() || m_AllPlaceAndDirectionNormal, PlaceFault()},
         {!IsUWB() || m_DanceRangeNormal, Text("60119")},
+        {!IsUWB() || HasDroneZero(), Text("Formation.NoDroneZero")},
         {m_Readiness.AllLinkedPlaneIdNormal, Text("60043")},
     };
     for (const auto& [isNormal, tip] : checks) {

@@ -21,6 +21,7 @@ public:
 
     bool IsSwarmReady() const;
     bool CheckAllDevicesInNormalStatusWhenTakeOff();  // or tells the user what is wrong
+    bool CheckDroneZero() const;                      // likewise
     const std::set<uint16_t>& LowBatteryOrUnReadyStatusPlaneIds() const {
         return m_Readiness.LowBatteryOrUnReadyStatusPlaneIds;
     }
@@ -34,6 +35,8 @@ private:
     std::vector<CheckResult> CheckResults() const;
     void OnConfirmCheckResult();
     void CheckPlaces();
+    QString DanceFault(const char* usual) const;
+    QString PlaceFault() const;
     bool IsFit() const;  // enough to get past the check
 
     FormationForm& m_Form;
