@@ -42,7 +42,15 @@ void DroneUpgrade::Take(Step step) {
     }
 }
 
+// Another drone may have been linked since. This one comes back in its place, and takes the next try.
+void DroneUpgrade::LinkAgain() const {
+    if (m_Drone.Link() || IsDroneInFlight()) return;
+    for (const auto& [address, device] : GameEntry::DroneMgr().NetDeviceDict())
+        if (device->SN() == m_Drone.SN()) GameEntry::DroneMgr().TryConnect(device);
+}
+
 void DroneUpgrade::Retry() {
+    LinkAgain();
     if (!m_MayBeLeft || !m_Drone.LinkOnGround()) return;
     // A drone that was lost since has forgotten which file is to come.
     const bool isUninformed = m_Step == &DroneUpgrade::Upload && m_Drone.Link() != m_InformedPlane.lock();

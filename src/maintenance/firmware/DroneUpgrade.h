@@ -31,6 +31,7 @@ public:
 private:
     using Step = void (DroneUpgrade::*)(LinkedPlane& plane);
     void Take(Step step);
+    void LinkAgain() const;
     void Announce(LinkedPlane& plane);
     void Upload(LinkedPlane& plane);
     void Write(LinkedPlane& plane);

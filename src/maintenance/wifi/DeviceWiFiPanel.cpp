@@ -33,6 +33,11 @@ void DeviceWiFiPanel::Shutdown() {
     m_PlaneAckExtendListener.reset();
 }
 
+// On the way the user joins the Wi-Fi of another drone.
+void DeviceWiFiPanel::OnUpdate(float, float) {
+    if (m_RouteNameInputField->Text().isEmpty() && m_RoutePwdInputField->Text().isEmpty()) m_Drone = ChosenDrone();
+}
+
 void DeviceWiFiPanel::ShowRouter(const QString& name, const QString& password) {
     m_Drone = ChosenDrone();
     m_RouteNameInputField->SetText(name);

@@ -91,8 +91,9 @@ TEST_F(ConnectFormTest, ReadsWhateverTheDroneSaysOfItsRouter) {
 }
 
 TEST_F(ConnectFormTest, TeachesOneDroneAfterTheOtherButNoneByMistake) {
-    TestDrone first(m_Application);
+    TestDrone old(m_Application, {.address = LoopbackAddress(3), .id = 3});  // in whose place the first comes
     OpenDeviceTab();
+    TestDrone first(m_Application);
     TypeRouter("Gym", "climbing-wall");
     TestDrone second(m_Application, {.address = LoopbackAddress(2), .id = 2});  // in its place
     Click("m_ModifyWifiButton");
