@@ -27,8 +27,12 @@ void ProcedureRoom::Update(StateMachine& stateMachine, float, float) {
         if (auto* room = UIExtension::GetUIForm(UIFormId::RoomForm)) room->Close(true);
     }
     if (!m_GotoMenu && !m_ReturnMenu) return;
+    // The menu would rather open what the user came back to before the arena.
+    for (const auto& earlier :
+         {Place::OpenLabForm, Place::OpenSkillForm, Place::OpenRoomInfoForm, Place::OpenARModeForm}) {
+        GameEntry::Setting().Set(earlier, false);
+    }
     GameEntry::Setting().Set(Place::OpenBattleModeForm, !m_GotoMenu);
-    GameEntry::Setting().Set(Place::OpenRoomInfoForm, false);  // an earlier battle may have led back to its room
     m_GotoMenu ? ChangeScene(stateMachine, SceneId::Menu) : stateMachine.ChangeState<ProcedureMenu>();
 }
 

@@ -91,7 +91,10 @@ void BattleForm::BeginBattle() {
         room.WebSocketClientSendDataToServer(started);
     }
     room.CreateOrResetBattleGameDateTime(true);
-    room.WebSocketClientReceiveDataCallback.ListenTo([this](const RoomAndBattleInfo& info) { m_Teams->Show(info); });
+    room.WebSocketClientReceiveDataCallback.ListenTo([this](const RoomAndBattleInfo& info) {
+        m_Teams->Show(info);
+        if (!m_GameOver) UpdateTime();  // several may come at once, the last one from a room that has left the battle
+    });
 }
 
 void BattleForm::OnClose(bool isShutdown, std::any userData) {
@@ -194,6 +197,7 @@ void BattleForm::UpdateTime() {
     if (!m_GameOver) return;
     m_WayOut = WayOut::Results;
     m_EndTime = SteadySeconds();
+    m_Result = room;
 }
 
 void BattleForm::UpdateOwnNumbers() {
@@ -227,7 +231,8 @@ void BattleForm::LeaveWhenLanded() {
     if (m_WayOut == WayOut::None) return;
     // A last kill may be on its way. Later some leave, and the host's return to the room sets all numbers to zero.
     const bool mayChange = m_WayOut == WayOut::Results && SteadySeconds() - m_EndTime < SecondsForLastKill;
-    if (mayChange) m_Result = GameEntry::Room().RoomAndBattleInfo();
+    const RoomAndBattleInfo& room = GameEntry::Room().RoomAndBattleInfo();
+    if (mayChange && room.BattleGameStatus != BattleStatus::Preparing) m_Result = room;
     if (m_Flying) {
         const auto plane = LinkedPlane();
         const bool isLanding = !plane || !plane->NetDevice()->InFlight();

@@ -136,11 +136,10 @@ void CompleteForm::OnReturnMenuButtonClickEvent() {
 void CompleteForm::OnReturnRoomButtonClickEvent() {
     if (m_CurReturnRoomIE.IsRunning()) return;
     m_CurGuestInfoIE.Stop();  // or it would tell later that the results are still read
-    UpdateGuestRoomAndBattleInfoBattleGameStatus(BattleStatus::Preparing);
     m_CurReturnRoomIE = Start(ReturnToRoom());
 }
 
-// The room has to know that this player is back before the screen goes.
+// The room screen tells that this player is back: a battle that began sooner would go on without it.
 Routine CompleteForm::ReturnToRoom() {
     RoomManager& room = GameEntry::Room();
     do {

@@ -165,16 +165,17 @@ TEST_F(BattleControlFormTest, WhenTheOwnerClosesTheRoomTheOthersMayGoOn) {
 TEST_F(BattleControlFormTest, ThePilotMayLeaveForTheMenu) {
     TestDrone drone(m_Application);
     Begin(drone);
-    GameEntry::Setting().SetBool("OpenRoomInfoForm", true);  // since the last battle in a room
-    Push(5, "\"7\"");                                        // the battle is over for this player, whose drone lands
+    constexpr const char* Earlier[] = {"OpenLabForm", "OpenSkillForm", "OpenRoomInfoForm", "OpenARModeForm"};
+    for (const char* place : Earlier) GameEntry::Setting().SetBool(place, true);  // where the user was before
+    Push(5, "\"7\"");  // the battle is over for this player, whose drone lands
     EXPECT_TRUE(m_Screen->property("landing").toBool());
     Click("EscBtn");
     ASSERT_TRUE(drone.Until([] { return !UIExtension::HasUIForm(UIFormId::BattleControlForm); }));
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::BattleEndForm));
     EXPECT_FALSE(BattleRoomWebSocketHandle::Instance().IsOpen());
     EXPECT_FALSE(IsDroneInFlight());
-    for (const char* other : {"OpenRoomInfoForm", "OpenBattleModeForm"})
-        EXPECT_FALSE(GameEntry::Setting().GetBool(other)) << other;
+    for (const char* place : Earlier) EXPECT_FALSE(GameEntry::Setting().GetBool(place)) << place;
+    EXPECT_FALSE(GameEntry::Setting().GetBool("OpenBattleModeForm"));
 }
 
 TEST_F(BattleControlFormTest, ADroneThatIsLostKeepsNobodyInTheBattle) {
@@ -203,9 +204,11 @@ TEST_F(BattleControlFormTest, ADroneThatIsLinkedAgainFeelsHitsAgain) {
     TestDrone drone(m_Application);
     Begin(drone);
     ASSERT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::SetParameters).has_value(); }));
+    drone.RefuseLinks();
     drone.EndLink();
     ASSERT_TRUE(drone.Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
     const int before = drone.TimesHeard(DroneCommand::SetParameters);  // the last of the user's settings
+    ASSERT_TRUE(drone.AcceptLinks());
     drone.Link();
     ASSERT_TRUE(drone.Until([&] { return drone.TimesHeard(DroneCommand::SetParameters) > before; }));
     EXPECT_TRUE(drone.State().receivesLaser);

@@ -205,10 +205,12 @@ TEST_F(BattleFormTest, AfterTheRoomIsLostThePilotLandsAndIsLedToTheBattleMenu) {
 TEST_F(BattleFormTest, ADroneThatMissesTheEndLandsOnceItIsBack) {
     m_Drone.Lift(100);
     Pass(2);
+    m_Drone.RefuseLinks();
     m_Drone.EndLink();
     EXPECT_TRUE(WaitUntil([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
     GameEntry::Event().Fire(&m_Room, WebSocketCloseEventArgs::Create(1006));
     EXPECT_TRUE(WaitUntil([this] { return !IsOpen(UIFormId::BattleForm); }));
+    ASSERT_TRUE(m_Drone.AcceptLinks());
     m_Drone.Link();
     EXPECT_TRUE(WaitUntil([this] { return m_Drone.Heard(DroneCommand::Land).has_value(); }));
 }

@@ -109,6 +109,7 @@ TEST_F(CompleteFormTest, ReportsAfterWhatIsStillToBeSent) {
     Click("m_ReturnRoomButton");
     Click("m_ReturnRoomButton");
     EXPECT_TRUE(WaitUntil([] { return !UIExtension::HasUIForm(UIFormId::CompleteForm); }));
+    EXPECT_EQ(m_Room.FindGuest(OwnSN())->GuestBattleGameStatus, BattleStatus::Complete) << "not in the room yet";
     EXPECT_TRUE(Reports(BattleStatus::Preparing));
     EXPECT_TRUE(GameEntry::Setting().GetBool("OpenRoomInfoForm"));
     EXPECT_FALSE(GameEntry::Setting().GetBool("OpenBattleModeForm"));

@@ -53,6 +53,7 @@ void RoomForm::OnOpen(std::any userData) {
     m_ProcedureRoom->playerInfoDict.clear();  // some may have left during the battle
     m_HasSaidReady = m_KnowsOfBattle = false;
     m_LastTick = SteadySeconds();  // a battle may run
+    m_Clock.clear();
     ShowRoom();
     ShowSeats();
 
@@ -162,18 +163,21 @@ void RoomForm::OnRoomMessage(const RoomMessage& message) {
         case WS_RoomMsgID::OutRoom:
             return KickPlayer(FromJson<QString>(message.body));
         case WS_RoomMsgID::CountDown:
-            return OnClock();
+            return OnClock(message.text);
+        case WS_RoomMsgID::EndGame:
+            return m_Clock.clear();
         default:
             return;
     }
 }
 
 // Ticks for everybody while a battle runs. Who is ready takes off when it begins; the players of one that runs already
-// wouldn't know whom they meet.
-void RoomForm::OnClock() {
+// wouldn't know whom they meet. Its clock may fall silent, too, but never goes back.
+void RoomForm::OnClock(const QString& clock) {
     constexpr double SecondsOfSilence = 2;
     const double now = SteadySeconds();
-    const bool begins = now - std::exchange(m_LastTick, now) > SecondsOfSilence;
+    const bool wasSilent = now - std::exchange(m_LastTick, now) > SecondsOfSilence;
+    const bool begins = clock > std::exchange(m_Clock, clock) && wasSilent;
     if (begins && IsReady()) return StartGame();
     if (!std::exchange(m_KnowsOfBattle, true)) ShowTip("21123");
 }

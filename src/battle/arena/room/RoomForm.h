@@ -31,7 +31,7 @@ private:
     void OnConnectedDevice(const ConnectedDeviceEventArgs& e);
 
     void OnRoomMessage(const RoomMessage& message);
-    void OnClock();
+    void OnClock(const QString& clock);
     void ShowRoom();
     void ShowSeats();
 
@@ -50,4 +50,5 @@ private:
     bool m_HasSaidReady = false;   // on this screen
     bool m_KnowsOfBattle = false;  // that others are in
     double m_LastTick = 0;         // of the clock of a battle
+    QString m_Clock;               // what it showed then; empty: none runs
 };
