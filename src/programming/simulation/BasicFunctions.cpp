@@ -4,6 +4,7 @@
 #include "engine/scene/NodeTween.h"
 
 #include <algorithm>
+#include <cmath>
 #include <numbers>
 
 static constexpr float SecondsADegree = 0.0083f;
@@ -81,7 +82,9 @@ float BasicFunctions::LaunchHeight(Node& drone, float height, float speed, Callb
 
 float BasicFunctions::Land(Node& drone, const QVector3D& end, float speed, Callback done) {
     const float duration = FlyTo(drone, end, speed, std::move(done));
-    NodeTween::TurnTo(drone, {}, duration);
+    const QVector3D ahead = drone.Forward();
+    const float heading = std::atan2(ahead.x(), ahead.z()) * 180 / std::numbers::pi_v<float>;
+    NodeTween::TurnTo(drone, QQuaternion::fromAxisAndAngle(WorldUp, heading), duration);  // level, as real ones
     return duration;
 }
 

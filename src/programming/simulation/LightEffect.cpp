@@ -3,6 +3,7 @@
 #include "base/scene/EmissionComponent.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
@@ -38,14 +39,17 @@ Tween UpdateDroneEmissionEffect(EmissionComponent& emission, const QColor& color
     emission.TogglePauseOrKillEmissionTween(true);
     const Fades fades = FadesOf(mode, color);
     if (fades.colors.empty()) return {};
-    const float fade = std::min(duration / fades.colors.size(), fades.longestFade);
-    const float rounds = duration / fades.colors.size() / fades.longestFade;
+    const float whole = duration / fades.colors.size();
+    // As often as fills the whole time: a real drone shines until the end.
+    const int rounds =
+        fades.afterwards == Fades::Stay ? 1 : int(std::clamp(std::ceil(whole / fades.longestFade), 1.f, 1e6f));
+    const float fade = std::min(whole / rounds, fades.longestFade);
     const Sequence effect = Sequence::Create();
     for (const QColor& next : fades.colors) effect.Append(emission.EmissionTween(next, fade));
     if (fades.afterwards == Fades::Stay) {
         effect.AppendInterval(duration - fade);
     } else {
-        effect.SetLoops(rounds > 1 ? int(std::min(rounds, 1e6f)) : 1);
+        effect.SetLoops(rounds);
     }
     return effect.OnComplete([&emission] { emission.ShowOrHideEmission(false, Qt::black); })
         .SetTarget(&emission, emission.Life());

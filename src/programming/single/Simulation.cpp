@@ -32,6 +32,9 @@ void Simulation::Run(const FunctionData& block) {
             if (sensor == SensorFunctionName::EmbedElectromagnet || sensor == SensorFunctionName::EmbedSteeringEngine) {
                 return;
             }
+            if (sensor == SensorFunctionName::GetTOFAltitude) {  // or a program that waits for a height never ends
+                return m_Answer(FunctionReturnData::Done(block, QString::number(qRound(100 * m_Drone.Position().y()))));
+            }
             [[fallthrough]];
         case ProgrammingClassName::AIIntelligence:
             return m_Answer(FunctionReturnData::Done(block, "0"));

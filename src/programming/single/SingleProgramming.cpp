@@ -28,6 +28,7 @@ void SingleProgramming::Initialize() {
     constexpr int ProgrammedDrone = 30000;
     if (auto drone = DroneData::Create(ProgrammedDrone, CampType::Player)) {
         m_DroneId = drone->EntityId;
+        drone->LocalScale = {2, 2, 2};  // or it would be a dot, five metres away
         EntityExtension::ShowDrone(std::move(drone));
     }
     UIExtension::OpenUIForm(UIFormId::WebForm, ProgrammingMode::Single);

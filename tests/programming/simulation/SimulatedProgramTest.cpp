@@ -32,7 +32,7 @@ TEST_F(SimulatedProgramTest, FliesAProgramAndAnswersEachBlockWhenItIsDone) {
     Run({{"FuncType", 1010007}, {"Angle", 90}, {"ClockWise", true}});
     EXPECT_TRUE(LooksTo({1, 0, 0})) << Place();
     Run({{"FuncType", 1010002}, {"Speed", 1}});
-    EXPECT_TRUE(IsAt({0, 0, 1}) && LooksTo({0, 0, 1})) << Place();
+    EXPECT_TRUE(IsAt({0, 0, 1}) && LooksTo({1, 0, 0})) << Place();
 
     Send({{"FuncType", 1011004}});
     EXPECT_TRUE(Until([&] { return !m_Adapter.IsRunSimulation(); }));

@@ -7,8 +7,10 @@ import {reopenDrawer} from './reopenDrawer.js';
 import {theme} from './theme.js';
 import {shelf, styleDrawers, toolbox, variableDrawer} from './toolbox.js';
 
-// How much smaller or larger than the design the page is. Beside a level on a tablet it is high, but narrow.
-const pageScale = () => Math.min(innerHeight / 1010, innerWidth / 808);
+// How much smaller or larger than the design the page is. On a tablet it is high, but narrow: beside a level, and for a
+// program that begins beside an open drawer. A video that opens later changes nothing.
+let narrowness = 1;
+const pageScale = () => Math.min(narrowness * innerHeight / 1010, innerWidth / 808);
 
 const zoomRange = (scale) => ({startScale: scale, minScale: scale / 4, maxScale: 2 * scale});
 
@@ -42,6 +44,7 @@ export class Editor {
         simplifyFunctions();
         styleDrawers(drawers);
         delete window.AudioContext;  // Blockly makes one even without sounds, and the browser complains
+        if (!names) narrowness = Math.min(1, innerWidth / 1300 / (innerHeight / 1010));
         const scale = pageScale();
         this.#workspace = Blockly.inject(place, {
             theme,
@@ -155,6 +158,16 @@ export class Editor {
             this.#workspace.setScale(zoom * scale);
             const growth = this.#workspace.scale / before;
             this.#workspace.scroll(scrollX * growth, scrollY * growth);  // setScale shifts it by the toolbox
+            this.#showWidth();
         });
+    }
+
+    // Beside a video there is less room than beside the drawers.
+    #showWidth() {
+        const [start] = this.#workspace.getBlocksByType('Start');
+        if (!start) return;
+        const {left, right} = start.getBoundingRectangle();
+        const {top} = this.#workspace.getMetricsManager().getViewMetrics(true);
+        this.#workspace.scrollBoundsIntoView(new Blockly.utils.Rect(top, top, left, right));
     }
 }
