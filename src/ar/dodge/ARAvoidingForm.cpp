@@ -129,7 +129,7 @@ void ARAvoidingForm::ShowWhatIsMissing() {
     m_DroneTip->Set("text", NoDroneTip());
     m_VideoTip->SetActive(m_Missing == Missing::Video);
     m_TakeOffTip->SetActive(m_Missing == Missing::Nothing && mayTakeOff && !m_GuidePanel->Root().Active());
-    ComeToFront(m_Missing != Missing::Nothing);
+    ComeToFront(m_Missing != Missing::Nothing || m_ResultPanel->Root().Active());
     if (m_Missing == before) return;
     if (m_Missing == Missing::Nothing) {
         AgainGame();

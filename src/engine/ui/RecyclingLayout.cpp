@@ -14,12 +14,14 @@ RecyclingLayout::RecyclingLayout(ScrollView& view, WidgetTemplate& cellTemplate,
     m_CellSize = m_SampleCell->size();
     m_View.AddEventTriggerEvent(PointerTrigger::BeginDrag, this, &RecyclingLayout::OnBeginDrag);
     m_View.AddEventTriggerEvent(PointerTrigger::EndDrag, this, &RecyclingLayout::OnEndDrag);
+    m_Wheel = QObject::connect(&m_View, &ScrollView::PushedAtEnd, [this] { Page(); });
     m_Frame = FrameLoop::Current().Add(FrameStage::Forms, [this](const FrameTime&) {
         if (m_View.ActiveInHierarchy()) OnUpdate();
     });
 }
 
 RecyclingLayout::~RecyclingLayout() {
+    QObject::disconnect(m_Wheel);
     m_View.RemoveEventTriggerEvent(PointerTrigger::BeginDrag, this, &RecyclingLayout::OnBeginDrag);
     m_View.RemoveEventTriggerEvent(PointerTrigger::EndDrag, this, &RecyclingLayout::OnEndDrag);
 }
@@ -90,8 +92,12 @@ void RecyclingLayout::CheckPaging() {
     if (!m_BeginDrag) return;
     const qreal contentLength = Along(m_View.Content()->size()), viewLength = Along(m_View.size());
     const qreal bottom = contentLength - viewLength + Along(m_CellSpace) + 0.1 * Along(m_CellSize);
+    if (Offset() >= bottom) Page();
+}
+
+void RecyclingLayout::Page() {
     const double now = SteadySeconds();
-    if (Offset() < bottom || now - m_LoadNextPageDelayTime < PagingDelay) return;
+    if (now - m_LoadNextPageDelayTime < PagingDelay) return;
     m_LoadNextPageDelayTime = now;
     m_BeginDrag = false;
     AtBottomEvent.Invoke();

@@ -20,7 +20,8 @@ public:
     QSizeF CellSize() const { return m_CellSize; }
     int ItemCount() const;  // lines
 
-    // The user dragged the list beyond its end: once a drag, and not within a second after new data.
+    // The user dragged the list beyond its end, or turned the wheel there: once a drag, and not within a second after
+    // new data.
     UIEvent<> AtBottomEvent;
 
 protected:
@@ -40,6 +41,7 @@ protected:
     void RecalculateContentSize(bool resetContentPosition);
     void NoteNewData();
     void CheckPaging();
+    void Page();
 
 private:
     void OnBeginDrag(const PointerEvent&) { m_BeginDrag = true; }
@@ -57,6 +59,7 @@ private:
     int m_CellCount;
     qreal m_FittedWidth = 0;  // of the area
     FrameLoop::Connection m_Frame;
+    QMetaObject::Connection m_Wheel;
     double m_LoadNextPageDelayTime = 0;
     bool m_BeginDrag = false;  // a drag is under way that has not paged yet
 };

@@ -110,6 +110,7 @@ bool ScrollView::OnWheel(QPointF notches) {
     const QPointF range = Range();
     const QPointF turn = m_Vertical ? notches : QPointF(notches.x() + notches.y(), 0);
     const QPointF goal = Fit(m_Goal.value_or(Offset()) - turn * WheelStep);
+    if (!m_Finger && turn.x() + turn.y() < 0 && Offset() == range) emit PushedAtEnd();
     if (m_Finger || range.isNull() || goal == m_Goal.value_or(Offset())) return false;
     m_Goal = goal;
     StartMoving();

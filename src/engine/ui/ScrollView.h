@@ -43,6 +43,7 @@ signals:
     void FitsContentChanged();
     void Scrolled();
     void MovingChanged();
+    void PushedAtEnd();  // by the wheel, which can't move it beyond
 
 protected:
     bool WantsDrags(QPointF movement) const override;

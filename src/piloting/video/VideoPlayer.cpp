@@ -1,7 +1,6 @@
 #include "piloting/video/VideoPlayer.h"
 
 #include "base/timing/CoroutineUtility.h"
-#include "engine/data/CommitFile.h"
 #include "engine/data/Log.h"
 #include "engine/frame/FrameLoop.h"
 #include "piloting/video/SessionDescription.h"
@@ -72,7 +71,7 @@ Routine VideoPlayer::ShowVideo(QString ip, int port, std::shared_ptr<Run> run) {
     Fail("No more video comes");
 }
 
-// A stream that was played before needs no other file, which a full disk wouldn't take.
+// A stream that was played before needs no other file.
 static bool IsDescribed(const QString& path, const QByteArray& description) {
     QFile file(path);
     return file.open(QFile::ReadOnly) && file.readAll() == description;
@@ -82,8 +81,9 @@ Routine VideoPlayer::ReceiveFirstPicture(QString ip, int port, std::shared_ptr<R
     const auto describe = [&] {
         const QByteArray description = SessionDescription{port}.ToText(ip);
         if (IsDescribed(m_SdpFile, description)) return true;
-        QSaveFile file(m_SdpFile);
-        return file.open(QFile::WriteOnly) && CommitFile(file, description);
+        QFile file(m_SdpFile);  // written over in its place, since a full disk has no room for another one
+        return file.open(QFile::ReadWrite) && file.write(description) == description.size() && file.flush() &&
+               file.resize(description.size());
     };
     while (!describe()) co_await RealSeconds(0.5);  // another program holds the file
 
