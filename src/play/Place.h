@@ -1,16 +1,11 @@
 #pragma once
+#include "base/forms/UIFormId.h"
 #include "engine/data/Settings.h"
 #include "link/LocationMode.h"
 
 // Where the user is: what one screen leaves for the next, also when the scene changes in between.
 namespace Place {
-// What the menu shows when the user comes back to it.
-inline constexpr SettingKey<bool> OpenLabForm{"OpenLabForm", false};
-inline constexpr SettingKey<bool> OpenSkillForm{"OpenSkillForm", false};  // else the editor begins a new program
-inline constexpr SettingKey<bool> OpenBattleModeForm{"OpenBattleModeForm", false};
-inline constexpr SettingKey<bool> OpenRoomInfoForm{"OpenRoomInfoForm", false};
-inline constexpr SettingKey<bool> OpenARModeForm{"OpenARModeForm", false};
-inline constexpr SettingKey<bool> OpenRaceModeForm{"OpenRaceModeForm", false};  // the modes of the arena
+inline constexpr SettingKey<UIFormId> MenuForm{"MenuForm", UIFormId::MenuForm};  // which the user comes back to
 
 // The level that is played, and what came of it.
 inline constexpr SettingKey<bool> DirectlyOpenSelectForm{"DirectlyOpenSelectForm", false};

@@ -40,14 +40,11 @@ void ProcedureBase::WatchLogin(StateMachine& stateMachine) {
 }
 
 void ProcedureBase::ForgetPlace() {
-    Settings& settings = GameEntry::Setting();
-    for (const auto& form : {Place::OpenLabForm, Place::OpenSkillForm, Place::OpenBattleModeForm,
-                             Place::OpenRoomInfoForm, Place::OpenARModeForm, Place::DirectlyOpenSelectForm}) {
-        settings.Set(form, false);
-    }
-    for (const auto& number : {Place::CurrentProgramMode, Place::CurrentChapterId, Place::CurrentLevelId})
-        settings.Set(number, number.defaultValue);
-    settings.Set(Place::LocationMode, Place::LocationMode.defaultValue);
+    const auto forget = [](const auto&... settings) {
+        (GameEntry::Setting().Set(settings, settings.defaultValue), ...);
+    };
+    forget(Place::MenuForm, Place::DirectlyOpenSelectForm, Place::CurrentProgramMode, Place::CurrentChapterId,
+           Place::CurrentLevelId, Place::LocationMode);
 }
 
 void ProcedureBase::Logout(StateMachine& stateMachine) {

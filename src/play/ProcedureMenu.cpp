@@ -20,23 +20,10 @@ void ProcedureMenu::OnEnter(StateMachine& stateMachine) {
 }
 
 void ProcedureMenu::OpenStartForm() {
-    struct StartForm {
-        SettingKey<bool> setting;
-        UIFormId form;
-        bool atLabTable;
-    };
-    static constexpr StartForm StartForms[] = {{Place::OpenLabForm, UIFormId::LabForm, true},
-                                               {Place::OpenSkillForm, UIFormId::SkillForm, true},
-                                               {Place::OpenBattleModeForm, UIFormId::BattleModeForm, true},
-                                               {Place::OpenRoomInfoForm, UIFormId::RoomInfoForm, true},
-                                               {Place::OpenARModeForm, UIFormId::ARModeForm, false}};
-    for (const auto& [setting, form, atLabTable] : StartForms) {
-        if (!GameEntry::Setting().Get(setting) || !UIExtension::IsBuilt(form)) continue;
-        if (atLabTable && MenuPerformance()) MenuPerformance()->LabFormDefaultView();
-        UIExtension::OpenUIForm(form, this);
-        return;
-    }
-    UIExtension::OpenUIForm(UIFormId::MenuForm, this);
+    const UIFormId form = GameEntry::Setting().Get(Place::MenuForm);
+    const bool isAtLabTable = form != UIFormId::MenuForm && form != UIFormId::ARModeForm;
+    if (isAtLabTable && MenuPerformance()) MenuPerformance()->LabFormDefaultView();
+    UIExtension::OpenUIForm(form, this);
     Log::Info("The menu is open");
 }
 
@@ -61,19 +48,17 @@ void ProcedureMenu::OnLeave(StateMachine&, bool isShutdown) {
     }
 }
 
-// Which form the menu shows when the user comes back is remembered beyond the scene change.
-void ProcedureMenu::Leave(SceneId scene, GameMode gameMode, bool openLabForm, bool openSkillForm) {
+void ProcedureMenu::Leave(SceneId scene, GameMode gameMode, UIFormId comesBackTo) {
     m_Request = {scene, gameMode};
-    Settings& settings = GameEntry::Setting();
-    settings.Set(Place::OpenLabForm, openLabForm);
-    settings.Set(Place::OpenSkillForm, openSkillForm);
-    for (const auto& form : {Place::OpenBattleModeForm, Place::OpenRoomInfoForm, Place::OpenARModeForm})
-        settings.Set(form, false);
+    GameEntry::Setting().Set(Place::MenuForm, comesBackTo);
 }
 
 // The loading form stays until the editor is there.
 void ProcedureMenu::LeaveForProgramming(GameMode gameMode, bool openLabForm, bool openSkillForm) {
-    Leave(SceneId::Main, gameMode, openLabForm, openSkillForm);
+    const UIFormId comesBackTo = openLabForm     ? UIFormId::LabForm
+                                 : openSkillForm ? UIFormId::SkillForm
+                                                 : UIFormId::MenuForm;
+    Leave(SceneId::Main, gameMode, comesBackTo);
     UIExtension::OpenUIForm(UIFormId::LoadingForm, this);
 }
 

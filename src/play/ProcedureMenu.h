@@ -1,4 +1,5 @@
 #pragma once
+#include "base/forms/UIFormId.h"
 #include "engine/scene/Ref.h"
 #include "play/ProcedureBase.h"
 
@@ -42,7 +43,7 @@ private:
         SceneId scene;
         GameMode gameMode;
     };
-    void Leave(SceneId scene, GameMode gameMode, bool openLabForm = false, bool openSkillForm = false);
+    void Leave(SceneId scene, GameMode gameMode, UIFormId comesBackTo = UIFormId::MenuForm);
     void LeaveForProgramming(GameMode gameMode, bool openLabForm, bool openSkillForm);
     void OpenStartForm();
     void EnterRoom(StateMachine& stateMachine);

@@ -2,6 +2,7 @@
 #include "base/entity/SurvivalGame.h"
 #include "base/StatesTest.h"
 #include "cloud/HttpComponent.h"
+#include "play/Place.h"
 #include "play/ProcedureChangeScene.h"
 #include "play/ProcedureMenu.h"
 #include "shell/states/ProcedureLogin.h"
@@ -22,7 +23,8 @@ TEST_F(InvalidLogin, IsToldInTheMenuAndLeadsToTheLogin) {
     Settings& settings = GameEntry::Setting();
     for (const char* name : {"PhoneNumber", "LoginSessid", "LoginDateTime", "UserId"})
         settings.SetString(name, "known");
-    for (const char* name : {"OpenLabForm", "DirectlyOpenSelectForm"}) settings.SetBool(name, true);
+    settings.Set(Place::MenuForm, UIFormId::LabForm);
+    settings.Set(Place::DirectlyOpenSelectForm, true);
     for (const char* name : {"CurrentLevelId", "CurrentProgramMode"}) settings.SetInt(name, 7);
 
     EndLogin();
@@ -42,7 +44,8 @@ TEST_F(InvalidLogin, IsToldInTheMenuAndLeadsToTheLogin) {
     for (const char* name : {"LoginSessid", "LoginDateTime", "UserId"})
         EXPECT_EQ(settings.GetString(name), "NullValue");
     EXPECT_EQ(settings.GetString("PhoneNumber"), "known");
-    for (const char* name : {"OpenLabForm", "DirectlyOpenSelectForm"}) EXPECT_FALSE(settings.GetBool(name));
+    EXPECT_EQ(settings.Get(Place::MenuForm), UIFormId::MenuForm);
+    EXPECT_FALSE(settings.Get(Place::DirectlyOpenSelectForm));
     EXPECT_EQ(settings.GetInt("CurrentLevelId"), 0);
     EXPECT_EQ(settings.GetInt("CurrentProgramMode"), 1);
 }

@@ -5,6 +5,7 @@
 #include "levels/ProcedureSelection.h"
 #include "levels/tips/LevelTipsParams.h"
 #include "piloting/flight/ProcedureDriving.h"
+#include "play/Place.h"
 #include "play/ProcedureChangeScene.h"
 #include "play/ProcedureMain.h"
 
@@ -68,7 +69,7 @@ TEST_F(PlayStates, LeadBackToWhereTheUserCameFrom) {
     Enter<ProcedureDriving>(GameMode::Aerial).GotoMenu(true);
     m_Application.Frame();
     EXPECT_EQ(NextScene(), 1);
-    EXPECT_TRUE(GameEntry::Setting().GetBool("OpenBattleModeForm"));
+    EXPECT_EQ(GameEntry::Setting().Get(Place::MenuForm), UIFormId::BattleModeForm);
 }
 
 TEST_F(PlayStates, GiveTheFormationScreensAFreshStart) {

@@ -1,14 +1,13 @@
 #include "play/ProcedureMenu.h"
 
 #include "base/StatesTest.h"
+#include "play/Place.h"
 #include "play/ProcedureChangeScene.h"
-
-static constexpr const char* FormSettings[] = {"OpenLabForm", "OpenSkillForm", "OpenBattleModeForm", "OpenRoomInfoForm",
-                                               "OpenARModeForm"};
 
 class ProcedureMenuTest : public StatesTest {
 protected:
-    void EnterMenu() {
+    void EnterMenu(UIFormId form = UIFormId::MenuForm) {
+        GameEntry::Setting().Set(Place::MenuForm, form);
         Procedure().Start<ProcedureMenu>();
         m_Application.Frame();
     }
@@ -22,15 +21,15 @@ TEST_F(ProcedureMenuTest, LeavesForTheSceneOfEachButton) {
         int scene;
         GameMode gameMode;
         bool showsLoading = false;
-        QString opensNextTime = {};
+        UIFormId opensNextTime = UIFormId::MenuForm;
     };
     const Case cases[] = {
         {[](auto& menu) { menu.OnLogoutButtonClickEvent(); }, 0, Survival},
         {[](auto& menu) { menu.OnLevelButtonClickEvent(); }, 3, LevelProgramming, true},
         {[](auto& menu) { menu.OnSingleProgramButtonClickEvent(true, false); }, 5, SingleProgramming, true,
-         "OpenLabForm"},
+         UIFormId::LabForm},
         {[](auto& menu) { menu.OnTeamProgramButtonClickEvent(false, true); }, 5, TeamProgramming, true,
-         "OpenSkillForm"},
+         UIFormId::SkillForm},
         {[](auto& menu) { menu.OnDrivingButtonClickEvent(true); }, 2, Aerial},
         {[](auto& menu) { menu.OnDrivingButtonClickEvent(false); }, 2, Survival},
         {[](auto& menu) { menu.OnRoomConfirmButtonClickEvent(); }, 6, Survival, true},
@@ -40,7 +39,7 @@ TEST_F(ProcedureMenuTest, LeavesForTheSceneOfEachButton) {
     for (const Case& button : cases) {
         EnterMenu();
         ASSERT_TRUE(UIExtension::HasUIForm(UIFormId::MenuForm));
-        for (const char* name : FormSettings) GameEntry::Setting().SetBool(name, true);
+        GameEntry::Setting().Set(Place::MenuForm, UIFormId::ARModeForm);
         button.press(Menu());
         EXPECT_TRUE(IsIn<ProcedureMenu>());
         Procedure().Update(0, 0);
@@ -48,33 +47,18 @@ TEST_F(ProcedureMenuTest, LeavesForTheSceneOfEachButton) {
         EXPECT_EQ(Procedure().GetData<int>("NextSceneId"), button.scene);
         EXPECT_EQ(Procedure().GetData<GameMode>("GameMode"), button.gameMode);
         EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::MenuForm));
-        for (const char* name : FormSettings) {
-            EXPECT_EQ(GameEntry::Setting().GetBool(name), name == button.opensNextTime) << button.scene << name;
-        }
+        EXPECT_EQ(GameEntry::Setting().Get(Place::MenuForm), button.opensNextTime) << button.scene;
         GameEntry::UI().Update(0, 0);
         EXPECT_EQ(UIExtension::HasUIForm(UIFormId::LoadingForm), button.showsLoading) << button.scene;
         GameEntry::UI().CloseAllLoadedUIForms();
-        for (const char* name : FormSettings) GameEntry::Setting().SetBool(name, false);
     }
 }
 
 TEST_F(ProcedureMenuTest, OpensTheFormThatTheUserCameFrom) {
-    struct Case {
-        std::vector<const char*> settings;
-        UIFormId expected;
-    };
-    const Case cases[] = {{{}, UIFormId::MenuForm},
-                          {{"OpenLabForm", "OpenSkillForm"}, UIFormId::LabForm},
-                          {{"OpenSkillForm", "OpenARModeForm"}, UIFormId::SkillForm},
-                          {{"OpenARModeForm"}, UIFormId::ARModeForm},
-                          {{"OpenRoomInfoForm"}, UIFormId::MenuForm}};  // isn't built in this application
-    for (const auto& [settings, expected] : cases) {
-        for (const char* name : FormSettings) GameEntry::Setting().SetBool(name, false);
-        for (const char* name : settings) GameEntry::Setting().SetBool(name, true);
-        EnterMenu();
-        for (const UIFormId id : {UIFormId::MenuForm, UIFormId::LabForm, UIFormId::SkillForm, UIFormId::ARModeForm}) {
-            EXPECT_EQ(UIExtension::HasUIForm(id), id == expected) << int(id) << " for " << int(expected);
-        }
+    constexpr UIFormId Forms[] = {UIFormId::MenuForm, UIFormId::LabForm, UIFormId::SkillForm, UIFormId::ARModeForm};
+    for (const UIFormId form : Forms) {
+        EnterMenu(form);
+        for (const UIFormId id : Forms) EXPECT_EQ(UIExtension::HasUIForm(id), id == form) << int(id) << int(form);
         EXPECT_TRUE(UIExtension::HasUIForm(UIFormId::TipsForm));
         GameEntry::UI().CloseAllLoadedUIForms();
     }

@@ -7,7 +7,7 @@
 #include "play/Place.h"
 
 void ProcedureDrivingAR::GotoMenu() {
-    GameEntry::Setting().Set(Place::OpenARModeForm, true);
+    GameEntry::Setting().Set(Place::MenuForm, UIFormId::ARModeForm);
     RequestExit();
 }
 

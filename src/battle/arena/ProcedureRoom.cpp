@@ -17,7 +17,7 @@ void ProcedureRoom::OnEnter(StateMachine&) {
     m_StartGame = m_GotoMenu = m_ReturnMenu = false;
     m_Events.emplace(GameEntry::Event());
     m_Events->Subscribe(this, &ProcedureRoom::OnServerLost);
-    if (GameEntry::Setting().Get(Place::OpenRaceModeForm)) UIExtension::OpenUIForm(UIFormId::RaceModeForm, this);
+    UIExtension::OpenUIForm(UIFormId::RaceModeForm, this);
 }
 
 void ProcedureRoom::Update(StateMachine& stateMachine, float, float) {
@@ -27,12 +27,7 @@ void ProcedureRoom::Update(StateMachine& stateMachine, float, float) {
         if (auto* room = UIExtension::GetUIForm(UIFormId::RoomForm)) room->Close(true);
     }
     if (!m_GotoMenu && !m_ReturnMenu) return;
-    // The menu would rather open what the user came back to before the arena.
-    for (const auto& earlier :
-         {Place::OpenLabForm, Place::OpenSkillForm, Place::OpenRoomInfoForm, Place::OpenARModeForm}) {
-        GameEntry::Setting().Set(earlier, false);
-    }
-    GameEntry::Setting().Set(Place::OpenBattleModeForm, !m_GotoMenu);
+    GameEntry::Setting().Set(Place::MenuForm, m_GotoMenu ? UIFormId::MenuForm : UIFormId::BattleModeForm);
     m_GotoMenu ? ChangeScene(stateMachine, SceneId::Menu) : stateMachine.ChangeState<ProcedureMenu>();
 }
 

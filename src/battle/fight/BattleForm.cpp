@@ -39,7 +39,7 @@ void BattleForm::OnInit(std::any userData) {
     m_KillNumberText = Find<Label>("m_KillNumberText");
     m_DeathNumberText = Find<Label>("m_DeathNumberText");
     // While the pilots land after the end, nobody can win any more.
-    const auto counts = [this](const QString& attacker) { return !m_GameOver && IsEnemy(attacker); };
+    const auto counts = [this](const QString& attacker) { return m_WayOut == WayOut::None && IsEnemy(attacker); };
     m_HitPoints = std::make_unique<HitPoints>(*this, SecondsBetweenHits, counts);
     m_HitPoints->onHit.ListenTo([this](const QString& attacker) {
         UpdatePilotLight();
@@ -51,15 +51,11 @@ void BattleForm::OnInit(std::any userData) {
 }
 
 void BattleForm::OnOpen(std::any userData) {
-    m_GameOver = false;
     m_WayOut = WayOut::None;
     PilotForm::OnOpen(userData);
     GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Battle);
-    if (!UserDataAs<ProcedureBattle*>(userData)) {
-        Log::Error("ProcedureBattle is invalid when open BattleForm.");
-        m_GameOver = true;
-        return;
-    }
+    const bool isInBattle = UserDataAs<ProcedureBattle*>(userData).has_value();
+    if (!isInBattle) return Log::Error("ProcedureBattle is invalid when open BattleForm.");
     BeginBattle();
 }
 
@@ -80,6 +76,7 @@ void BattleForm::BeginBattle() {
     const auto plane = LinkedPlane();
     m_SNCode = (plane ? plane->SN() : LastLinkedPlaneSN()).toUtf8();
     m_HitTime = -SecondsBetweenHits;
+    m_Result = room.RoomAndBattleInfo();
     m_Teams->Begin(room.RoomAndBattleInfo(), m_SNCode, [this] { RespawnCallback(); });
     m_GameTimeText->SetText(Format("{0:D2}:00", room.RoomAndBattleInfo().GameTime));
     m_GameTimeText->Set("urgent", false);
@@ -91,10 +88,7 @@ void BattleForm::BeginBattle() {
         room.WebSocketClientSendDataToServer(started);
     }
     room.CreateOrResetBattleGameDateTime(true);
-    room.WebSocketClientReceiveDataCallback.ListenTo([this](const RoomAndBattleInfo& info) {
-        m_Teams->Show(info);
-        if (!m_GameOver) UpdateTime();  // several may come at once, the last one from a room that has left the battle
-    });
+    room.WebSocketClientReceiveDataCallback.ListenTo([this](const RoomAndBattleInfo& record) { OnRoomRecord(record); });
 }
 
 void BattleForm::OnClose(bool isShutdown, std::any userData) {
@@ -114,7 +108,6 @@ void BattleForm::OnClose(bool isShutdown, std::any userData) {
 
 void BattleForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     PilotForm::OnUpdate(elapseSeconds, realElapseSeconds);
-    if (!m_GameOver) UpdateTime();
     UpdateOwnNumbers();
     UpdateHitNotice();
     LeaveWhenLanded();
@@ -182,10 +175,16 @@ void BattleForm::SendToRoom(const RoomGuestInfo& player) const {
     GameEntry::Room().WebSocketClientSendDataToServer(message);
 }
 
-// ---- What the pilot reads ----
+// ---- What the room tells ----
 
-void BattleForm::UpdateTime() {
-    const RoomAndBattleInfo& room = GameEntry::Room().RoomAndBattleInfo();
+// After a halt of this device many come at once, the last ones maybe from a host that is back in the room already.
+void BattleForm::OnRoomRecord(const RoomAndBattleInfo& room) {
+    m_Teams->Show(room);
+    if (m_WayOut == WayOut::None) UpdateTime(room);
+    if (MayResultChange() && room.BattleGameStatus != BattleStatus::Preparing) m_Result = room;
+}
+
+void BattleForm::UpdateTime(const RoomAndBattleInfo& room) {
     const uint duration = room.GameTime * 60u;
     const std::optional<quint32> elapsed = RoomManager::BytesToInt32(room.CurrentGameTime);
     if (elapsed) {
@@ -193,12 +192,18 @@ void BattleForm::UpdateTime() {
         m_GameTimeText->SetText(Format("{0:D2}:{1:D2}", left / 60, left % 60));
         m_GameTimeText->Set("urgent", left <= SecondsToHurry);
     }
-    m_GameOver = (elapsed && *elapsed >= duration) || m_Teams->HasReached(room.GameScore);
-    if (!m_GameOver) return;
+    const bool isTimeUp = elapsed && *elapsed >= duration;
+    if (!isTimeUp && !m_Teams->HasReached(room.GameScore) && room.IsFighting()) return;
     m_WayOut = WayOut::Results;
     m_EndTime = SteadySeconds();
-    m_Result = room;
 }
+
+// A last kill may be on its way. Later some leave, and the host's return to the room sets all numbers to zero.
+bool BattleForm::MayResultChange() const {
+    return m_WayOut == WayOut::None || SteadySeconds() - m_EndTime < SecondsForLastKill;
+}
+
+// ---- What the pilot reads ----
 
 void BattleForm::UpdateOwnNumbers() {
     const RoomGuestInfo* own = GameEntry::Room().FindGuest(m_SNCode);
@@ -222,17 +227,12 @@ void BattleForm::UpdateHitNotice() {
 void BattleForm::OnRoomClosed(const EventSender&, const WebSocketCloseEventArgs& e) {
     Log::Info(Format("The connection to the room closed in mid-battle: {0}", e.CloseStatusCode));
     if (m_WayOut != WayOut::None) return;
-    m_GameOver = true;
     m_WayOut = WayOut::Menu;
     TellToLand();
 }
 
 void BattleForm::LeaveWhenLanded() {
     if (m_WayOut == WayOut::None) return;
-    // A last kill may be on its way. Later some leave, and the host's return to the room sets all numbers to zero.
-    const bool mayChange = m_WayOut == WayOut::Results && SteadySeconds() - m_EndTime < SecondsForLastKill;
-    const RoomAndBattleInfo& room = GameEntry::Room().RoomAndBattleInfo();
-    if (mayChange && room.BattleGameStatus != BattleStatus::Preparing) m_Result = room;
     if (m_Flying) {
         const auto plane = LinkedPlane();
         const bool isLanding = !plane || !plane->NetDevice()->InFlight();
@@ -240,7 +240,7 @@ void BattleForm::LeaveWhenLanded() {
         if (!isLanding && !isAsked) TellToLand();
         return;
     }
-    if (mayChange) return;
+    if (MayResultChange()) return;
     GameEntry::DroneMgr().LandOnceBack();  // it may be lost, and has no sticks from here on
     if (m_WayOut == WayOut::Menu) return OnReturnButtonClickEvent();
     Close();  // first: both listen to the room
@@ -256,7 +256,7 @@ void BattleForm::TellToLand() {
 
 void BattleForm::OnReturnButtonClickEvent() {
     if (auto* battle = dynamic_cast<ProcedureBattle*>(GameEntry::Procedure().CurrentState())) {
-        battle->GotoMenu(true, false);
+        battle->GotoMenu(UIFormId::BattleModeForm);
         m_RoomEvents.Clear();  // it is left on purpose
         GameEntry::Room().Shutdown(RoomManager::BattleLeft);
     } else {

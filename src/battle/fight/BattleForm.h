@@ -34,15 +34,17 @@ private:
     enum class WayOut { None, Results, Menu };  // once the drone has landed
 
     void BeginBattle();
+    void OnRoomRecord(const RoomAndBattleInfo& room);
     void OnRoomClosed(const EventSender& sender, const WebSocketCloseEventArgs& e);
 
     bool IsEnemy(const QString& attacker) const;
     void ReportHit(const QString& attacker);
     void SendToRoom(const RoomGuestInfo& player) const;
 
-    void UpdateTime();
+    void UpdateTime(const RoomAndBattleInfo& room);
     void UpdateOwnNumbers();
     void UpdateHitNotice();
+    bool MayResultChange() const;
     void LeaveWhenLanded();
     void TellToLand();
     void ShowControls(bool show) const;
@@ -57,8 +59,7 @@ private:
     QByteArray m_SNCode;  // of the drone with which the user joined the room
     double m_HitTime = 0;
     double m_EndTime = 0;
-    bool m_GameOver = false;
     WayOut m_WayOut = WayOut::None;
-    RoomAndBattleInfo m_Result;  // of the battle that has ended
+    RoomAndBattleInfo m_Result;  // of the battle, so far
     Tween m_LandTip;
 };

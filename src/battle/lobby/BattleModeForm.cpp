@@ -7,9 +7,7 @@
 #include "base/tips/ShowTip.h"
 #include "base/utility/WiFiUtility.h"
 #include "engine/data/Log.h"
-#include "engine/data/Settings.h"
 #include "link/DroneManager.h"
-#include "play/Place.h"
 #include "play/ProcedureMenu.h"
 
 void BattleModeForm::OnInit(std::any userData) {
@@ -74,7 +72,6 @@ void BattleModeForm::OnScuffleButtonClickEvent() {
 
 void BattleModeForm::OnBattleRoyaleButtonClickEvent() {
     if (!m_ProcedureMenu || !Entrance::IsOpen(UIFormId::RaceModeForm)) return;
-    GameEntry::Setting().Set(Place::OpenRaceModeForm, true);
     m_ProcedureMenu->GoToProcedureRoom();
 }
 

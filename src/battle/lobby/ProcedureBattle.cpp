@@ -27,8 +27,7 @@ void ProcedureBattle::OnLeave(StateMachine&, bool isShutdown) {
     if (!m_GotoMenu) GameEntry::Room().Shutdown(RoomManager::BattleLeft);  // the user's login has ended
 }
 
-void ProcedureBattle::GotoMenu(bool openBattleModeForm, bool openRoomInfoForm) {
+void ProcedureBattle::GotoMenu(UIFormId form) {
     m_GotoMenu = true;
-    GameEntry::Setting().Set(Place::OpenBattleModeForm, openBattleModeForm);
-    GameEntry::Setting().Set(Place::OpenRoomInfoForm, openRoomInfoForm);
+    GameEntry::Setting().Set(Place::MenuForm, form);
 }

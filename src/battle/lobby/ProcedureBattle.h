@@ -1,4 +1,5 @@
 #pragma once
+#include "base/forms/UIFormId.h"
 #include "play/ProcedureBase.h"
 
 // A battle and its results. The room outlives it: its players come back to it.
@@ -8,8 +9,7 @@ public:
     void OnEnter(StateMachine& stateMachine) override;
     void OnLeave(StateMachine& stateMachine, bool isShutdown) override;
 
-    // To the battle menu, to the room, or, with neither, to the main menu; with the next update.
-    void GotoMenu(bool openBattleModeForm, bool openRoomInfoForm);
+    void GotoMenu(UIFormId form);  // to the battle menu or to the room, with the next update
 
 protected:
     void Update(StateMachine& stateMachine, float elapseSeconds, float realElapseSeconds) override;

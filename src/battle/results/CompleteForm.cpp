@@ -33,7 +33,7 @@ void CompleteForm::OnOpen(std::any userData) {
     ShowResults(end ? *end : room.RoomAndBattleInfo());
     room.CreateOrResetBattleGameDateTime(false);
     room.CurrentRoomStatus = RoomManager::RoomStatus::Battle;
-    UpdateRoomAndBattleInfoBattleGameStatus(BattleStatus::Complete);
+    if (room.RoomOwner()) EndBattle();
     m_CurGuestInfoIE = Start(ReportComplete());
 }
 
@@ -96,20 +96,19 @@ void CompleteForm::ShowTitle(int outcome) {
 
 // ---- What the room is told ----
 
-void CompleteForm::UpdateRoomAndBattleInfoBattleGameStatus(BattleStatus battleGameStatus) {
-    if (!GameEntry::Room().RoomOwner()) return;
+void CompleteForm::EndBattle() {
     RoomAndBattleInfo room = GameEntry::Room().RoomAndBattleInfo();
-    room.BattleGameStatus = battleGameStatus;
+    room.BattleGameStatus = BattleStatus::Complete;
     room.RoomGuestInfos.clear();  // they would be old when they arrive, and replace the news
     GameEntry::Room().WebSocketClientSendDataToServer(room);
 }
 
-bool CompleteForm::UpdateGuestRoomAndBattleInfoBattleGameStatus(BattleStatus battleGameStatus) const {
+bool CompleteForm::SendComplete() const {
     RoomAndBattleInfo room = GameEntry::Room().RoomAndBattleInfo();
     const RoomGuestInfo* player = room.FindGuest(m_SNCode);
     if (!player) return false;
     RoomGuestInfo own = *player;
-    own.GuestBattleGameStatus = battleGameStatus;
+    own.GuestBattleGameStatus = BattleStatus::Complete;
     room.RoomGuestInfos = {own};
     GameEntry::Room().WebSocketClientSendDataToServer(room);
     return true;
@@ -119,8 +118,7 @@ bool CompleteForm::UpdateGuestRoomAndBattleInfoBattleGameStatus(BattleStatus bat
 Routine CompleteForm::ReportComplete() {
     do {
         co_await NextFrame();
-    } while (!GameEntry::Room().WebSocketClientSendDataQueue().empty() ||
-             !UpdateGuestRoomAndBattleInfoBattleGameStatus(BattleStatus::Complete));
+    } while (!GameEntry::Room().WebSocketClientSendDataQueue().empty() || !SendComplete());
 }
 
 // ---- The ways back ----
@@ -128,7 +126,7 @@ Routine CompleteForm::ReportComplete() {
 void CompleteForm::OnReturnMenuButtonClickEvent() {
     auto* battle = dynamic_cast<ProcedureBattle*>(GameEntry::Procedure().CurrentState());
     if (!battle) return;
-    battle->GotoMenu(true, false);
+    battle->GotoMenu(UIFormId::BattleModeForm);
     GameEntry::Room().Shutdown(RoomManager::BackToMenu);
     Close();
 }
@@ -149,7 +147,7 @@ Routine CompleteForm::ReturnToRoom() {
     auto* battle = dynamic_cast<ProcedureBattle*>(GameEntry::Procedure().CurrentState());
     if (!battle) co_return;
     const bool isAlive = room.WebSocketClientIsAlive();
-    battle->GotoMenu(!isAlive, isAlive);
+    battle->GotoMenu(isAlive ? UIFormId::RoomInfoForm : UIFormId::BattleModeForm);
     if (!isAlive) ShowTip("21124", 4);
     room.Shutdown(RoomManager::BackToRoom);
     Close();

@@ -23,8 +23,8 @@ private:
     void ShowCamp(Camp& camp, const RoomGuestInfo* own, bool isRed);
     void ShowTitle(int outcome);
 
-    static void UpdateRoomAndBattleInfoBattleGameStatus(BattleStatus battleGameStatus);
-    bool UpdateGuestRoomAndBattleInfoBattleGameStatus(BattleStatus battleGameStatus) const;
+    static void EndBattle();
+    bool SendComplete() const;  // false: the room doesn't know this player
     Routine ReportComplete();
     Routine ReturnToRoom();
     void OnReturnMenuButtonClickEvent();

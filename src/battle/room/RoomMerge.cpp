@@ -6,6 +6,8 @@
 
 void RoomMerge::Take(const RoomAndBattleInfo& message, const QHostAddress& player, bool isFromHost) {
     const BattleStatus before = m_Room.BattleGameStatus;
+    // A slow device says more than once that it is back in the room, at last when it is in the next battle.
+    if (before == BattleStatus::Battling && message.BattleGameStatus == BattleStatus::Preparing) return;
     if (isFromHost) TakeSettings(message);
     for (const RoomGuestInfo& info : message.RoomGuestInfos) TakePlayer(info, player);
     if (!message.RoomGuestInfos.empty()) UpdateRoomGuestInfos();

@@ -5,6 +5,6 @@
 #include "play/Place.h"
 
 void ProcedureDriving::GotoMenu(bool openBattleModeForm) {
-    GameEntry::Setting().Set(Place::OpenBattleModeForm, openBattleModeForm);
+    GameEntry::Setting().Set(Place::MenuForm, openBattleModeForm ? UIFormId::BattleModeForm : UIFormId::MenuForm);
     RequestExit();
 }

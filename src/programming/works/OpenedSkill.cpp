@@ -20,7 +20,7 @@ bool OpenedSkill::HandOver(const SkillInfo& skillInfo) {
     return FileUtility::FileWriteAllTextAsync(RecordPath(), ToJsonText(skillInfo)).result();
 }
 
-bool OpenedSkill::IsExpected() { return GameEntry::Setting().Get(Place::OpenSkillForm); }
+bool OpenedSkill::IsExpected() { return GameEntry::Setting().Get(Place::MenuForm) == UIFormId::SkillForm; }
 
 std::optional<SkillInfo> OpenedSkill::Read() {
     QString error;

@@ -1,8 +1,8 @@
 #pragma once
 #include "programming/works/SkillInfo.h"
 
-// The saved program that the editor opens. The list of projects leaves its record in a file, and
-// `Place::OpenSkillForm` says whether it counts; without it the user begins a new program.
+// The saved program that the editor opens. The list of projects leaves its record in a file, which counts when the user
+// comes back to that list; all others begin a new program.
 namespace OpenedSkill {
 bool HandOver(const SkillInfo& skillInfo);
 

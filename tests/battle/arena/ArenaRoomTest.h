@@ -15,9 +15,9 @@ protected:
         if (!options.is_null()) room.update(options);
         const Json info = m_Server.MakeRoom(room)["data"];
         CommunicationMgr::HTTP::LANServerIP.Set("127.0.0.1");
-        GameEntry::Setting().SetBool("OpenRaceModeForm", false);
-        GameEntry::Procedure().Start<ProcedureRoom>();
+        EnterArena();
         Room().EnterRoom(FromJson<RoomInfo>(OrderedJson::parse(info.dump())), isOwner);
+        UIExtension::GetUIForm(UIFormId::RaceModeForm)->Close();
         Await(UIFormId::RoomForm);
     }
     void Join() {

@@ -26,7 +26,6 @@ protected:
     }
 
     void EnterArena() {
-        GameEntry::Setting().SetBool("OpenRaceModeForm", true);
         GameEntry::Procedure().Start<ProcedureRoom>();
         Await(UIFormId::RaceModeForm);
     }

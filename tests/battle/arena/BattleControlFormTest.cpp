@@ -3,6 +3,7 @@
 #include "battle/arena/client/OnBattleRoomWSMessageEventArgs.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/RowList.h"
+#include "play/Place.h"
 
 namespace {
 
@@ -165,8 +166,7 @@ TEST_F(BattleControlFormTest, WhenTheOwnerClosesTheRoomTheOthersMayGoOn) {
 TEST_F(BattleControlFormTest, ThePilotMayLeaveForTheMenu) {
     TestDrone drone(m_Application);
     Begin(drone);
-    constexpr const char* Earlier[] = {"OpenLabForm", "OpenSkillForm", "OpenRoomInfoForm", "OpenARModeForm"};
-    for (const char* place : Earlier) GameEntry::Setting().SetBool(place, true);  // where the user was before
+    GameEntry::Setting().Set(Place::MenuForm, UIFormId::ARModeForm);  // where the user was before
     Push(5, "\"7\"");  // the battle is over for this player, whose drone lands
     EXPECT_TRUE(m_Screen->property("landing").toBool());
     Click("EscBtn");
@@ -174,8 +174,7 @@ TEST_F(BattleControlFormTest, ThePilotMayLeaveForTheMenu) {
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::BattleEndForm));
     EXPECT_FALSE(BattleRoomWebSocketHandle::Instance().IsOpen());
     EXPECT_FALSE(IsDroneInFlight());
-    for (const char* place : Earlier) EXPECT_FALSE(GameEntry::Setting().GetBool(place)) << place;
-    EXPECT_FALSE(GameEntry::Setting().GetBool("OpenBattleModeForm"));
+    EXPECT_EQ(GameEntry::Setting().Get(Place::MenuForm), UIFormId::MenuForm);
 }
 
 TEST_F(BattleControlFormTest, ADroneThatIsLostKeepsNobodyInTheBattle) {

@@ -121,8 +121,8 @@ TEST_F(RoomFormTest, WhoComesDuringABattleWaitsForTheNext) {
     Push(6, "01:57");  // late
     m_Application.Frames(1);
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::BattleControlForm));
-    m_Application.Frames(3);  // it is over
-    ServersRoom().Begin(300);
+    Push(7, "");  // it is over
+    ServersRoom().Begin(60);
     EXPECT_TRUE(Until([] { return UIExtension::HasUIForm(UIFormId::BattleControlForm); }));
 }
 

@@ -6,6 +6,7 @@
 #include "cloud/HttpComponent.h"
 #include "engine/frame/StateMachine.h"
 #include "piloting/FreeDroneId.h"
+#include "play/Place.h"
 #include "WaitFor.h"
 
 // The user hosts a battle, alone in the red camp, against another phone with the drone SIM11. Tests may let others in.
@@ -32,6 +33,18 @@ protected:
         m_Room.WebSocketClientSendDataToServer(room);
         EXPECT_TRUE(WaitUntil([this] { return m_Room.FindGuest(OwnSN()) != nullptr; }));
         Join(m_Enemy);
+        StartBattle();
+    }
+    // As the room screen does it, which goes to the battle when it hears of it.
+    void StartBattle() {
+        RoomAndBattleInfo room = m_Room.RoomAndBattleInfo();
+        room.BattleGameStatus = BattleStatus::AllReady;
+        m_Room.WebSocketClientSendDataToServer(room);
+        bool begins = false;
+        m_Room.WebSocketClientReceiveDataCallback.ListenTo(
+            [&](const RoomAndBattleInfo& record) { begins |= record.BattleGameStatus == BattleStatus::AllReady; });
+        EXPECT_TRUE(WaitUntil([&] { return begins; }));
+        m_Room.WebSocketClientReceiveDataCallback.RemoveAllListeners();
     }
     void Join(RoomPhone& phone) {
         EXPECT_TRUE(WaitUntil([&] { return phone.room.ReceiveData() == 10; }));
@@ -176,10 +189,9 @@ TEST_F(BattleFormTest, WhenTheTimeIsUpThePilotLandsBeforeTheResults) {
     EXPECT_EQ(TextOf("m_GameTimeText").left(3), "03:");
     m_Drone.Lift(100);
     Pass(62);
-    EXPECT_EQ(TextOf("m_GameTimeText").left(4), "01:5");
+    EXPECT_TRUE(WaitUntil([this] { return TextOf("m_GameTimeText").left(4) == "01:5"; }));
     Pass(125);
-    EXPECT_EQ(TextOf("m_GameTimeText"), "00:00");
-    EXPECT_EQ(Tip(), Text("90033"));
+    EXPECT_TRUE(WaitUntil([this] { return TextOf("m_GameTimeText") == "00:00" && Tip() == Text("90033"); }));
     EXPECT_TRUE(IsOpen(UIFormId::BattleForm));
     Hit(m_Enemy.serial);
     EXPECT_EQ(TextOf("m_HpVolumeText"), "300/300") << "it's too late to win";
@@ -198,7 +210,7 @@ TEST_F(BattleFormTest, AfterTheRoomIsLostThePilotLandsAndIsLedToTheBattleMenu) {
     EXPECT_TRUE(IsOpen(UIFormId::BattleForm));
     GameEntry::DroneMgr().LinkedManager().Land();
     EXPECT_TRUE(WaitUntil([this] { return !IsOpen(UIFormId::BattleForm); }));
-    EXPECT_TRUE(GameEntry::Setting().GetBool("OpenBattleModeForm"));
+    EXPECT_EQ(GameEntry::Setting().Get(Place::MenuForm), UIFormId::BattleModeForm);
     EXPECT_EQ(m_Room.CurrentRoomStatus, RoomManager::RoomStatus::None);
 }
 
@@ -250,6 +262,8 @@ TEST_F(BattleFormTest, TheLastKillCountsOnAllScreens) {
     m_Enemy.Send(dead);
     constexpr double TimeStandsStill = 0;
     ASSERT_TRUE(WaitUntil([this] { return Own().KillNumber == 1; }, TimeStandsStill));
+    Step(0.2);  // the host tells it
+    ASSERT_TRUE(WaitUntil([this] { return TextOf("m_RedCampGameScoreText") == "100"; }, TimeStandsStill));
     EXPECT_FALSE(IsOpen(UIFormId::CompleteForm));
     ASSERT_TRUE(WaitUntil([this] { return IsOpen(UIFormId::CompleteForm); }));
     LookAt(UIFormId::CompleteForm);

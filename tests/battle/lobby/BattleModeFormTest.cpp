@@ -2,6 +2,7 @@
 
 #include "base/StatesTest.h"
 #include "link/DroneManager.h"
+#include "play/Place.h"
 #include "play/ProcedureMenu.h"
 
 // The battle menu, with a drone or without one.
@@ -11,7 +12,7 @@ protected:
         StandInForm::Install("BattleModeForm", UIFormId::BattleModeForm,
                              {UIFormId::MenuForm, UIFormId::RoomInfoForm, UIFormId::FlightForm, UIFormId::LoadingForm,
                               UIFormId::RaceModeForm, UIFormId::StatusForm});
-        GameEntry::Setting().SetBool("OpenBattleModeForm", true);
+        GameEntry::Setting().Set(Place::MenuForm, UIFormId::BattleModeForm);
         Procedure().Start<ProcedureMenu>();
         m_Application.Frames(0.1);
         LookAt(UIFormId::BattleModeForm);
@@ -56,7 +57,6 @@ TEST_F(BattleModeFormTest, LeadsIntoTheArenaWithoutAChangeOfScene) {
     m_Application.Frame();
     EXPECT_FALSE(IsIn<ProcedureMenu>());
     EXPECT_EQ(ApplicationState::CurrentScene(), SceneId::Menu);
-    EXPECT_TRUE(GameEntry::Setting().GetBool("OpenRaceModeForm"));
     EXPECT_FALSE(IsOpen(UIFormId::BattleModeForm));
 }
 

@@ -4,6 +4,7 @@
 #include "battle/room/RoomPhone.h"
 #include "engine/frame/StateMachine.h"
 #include "piloting/FreeDroneId.h"
+#include "play/Place.h"
 #include "play/ProcedureMenu.h"
 #include "WaitFor.h"
 
@@ -12,7 +13,7 @@ class RoomInfoFormTest : public ScreenTest {
 protected:
     RoomInfoFormTest() { m_Drone.TakeSettings(); }
     void OpenRoom() {
-        GameEntry::Setting().SetBool("OpenRoomInfoForm", true);
+        GameEntry::Setting().Set(Place::MenuForm, UIFormId::RoomInfoForm);
         GameEntry::Procedure().Start<ProcedureMenu>();
         m_Application.Frame(0.001);
         LookAt(UIFormId::RoomInfoForm);

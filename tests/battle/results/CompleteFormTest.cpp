@@ -5,6 +5,7 @@
 #include "battle/room/RoomManager.h"
 #include "engine/frame/StateMachine.h"
 #include "piloting/FreeDroneId.h"
+#include "play/Place.h"
 #include "WaitFor.h"
 
 // A battle has ended, in a room that this phone hosts.
@@ -111,8 +112,7 @@ TEST_F(CompleteFormTest, ReportsAfterWhatIsStillToBeSent) {
     EXPECT_TRUE(WaitUntil([] { return !UIExtension::HasUIForm(UIFormId::CompleteForm); }));
     EXPECT_EQ(m_Room.FindGuest(OwnSN())->GuestBattleGameStatus, BattleStatus::Complete) << "not in the room yet";
     EXPECT_TRUE(Reports(BattleStatus::Preparing));
-    EXPECT_TRUE(GameEntry::Setting().GetBool("OpenRoomInfoForm"));
-    EXPECT_FALSE(GameEntry::Setting().GetBool("OpenBattleModeForm"));
+    EXPECT_EQ(GameEntry::Setting().Get(Place::MenuForm), UIFormId::RoomInfoForm);
     EXPECT_TRUE(m_Room.WebSocketClientIsAlive());
     EXPECT_EQ(m_Room.RoomAndBattleInfo().BattleGameStatus, BattleStatus::Preparing) << "ready for the next battle";
 }
@@ -124,6 +124,5 @@ TEST_F(CompleteFormTest, LeadsToTheBattleMenuWhenTheRoomIsGone) {
     m_Room.Shutdown(RoomManager::RoomLeft);
     Click("m_ReturnRoomButton");
     EXPECT_TRUE(WaitUntil([] { return Tip() == Text("21124"); }));
-    EXPECT_TRUE(GameEntry::Setting().GetBool("OpenBattleModeForm"));
-    EXPECT_FALSE(GameEntry::Setting().GetBool("OpenRoomInfoForm"));
+    EXPECT_EQ(GameEntry::Setting().Get(Place::MenuForm), UIFormId::BattleModeForm);
 }

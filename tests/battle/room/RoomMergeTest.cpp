@@ -15,7 +15,8 @@ protected:
                 .HpVolume = 100};
     }
     void Report(const RoomGuestInfo& player, int sender) {
-        m_Merge.Take({.RoomGuestInfos = {player}}, AddressOf(sender), false);
+        m_Merge.Take({.BattleGameStatus = m_Room.BattleGameStatus, .RoomGuestInfos = {player}}, AddressOf(sender),
+                     false);
     }
     void Report(const RoomGuestInfo& player) { Report(player, quint8(player.IpAddress.back())); }
     void Join(int count) {
@@ -143,6 +144,7 @@ TEST_F(RoomMergeTest, KnowsWhoIsBackFromABattle) {
     Join(2);
     Tell({.BattleGameStatus = BattleStatus::Battling, .RoomGuestInfos = m_Room.RoomGuestInfos});
     Report(Player(1));
+    m_Merge.Take({.RoomGuestInfos = {Player(2)}}, AddressOf(2), false);  // from the room, before the battle
     m_Room.BattleGameStatus = BattleStatus::Preparing;
     EXPECT_EQ(Known(1).GuestBattleGameStatus, BattleStatus::Preparing);
     EXPECT_EQ(Known(2).GuestBattleGameStatus, BattleStatus::Battling);

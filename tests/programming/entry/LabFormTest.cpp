@@ -3,6 +3,7 @@
 #include "base/entity/PlayModes.h"
 #include "base/entity/SurvivalGame.h"
 #include "base/StatesTest.h"
+#include "play/Place.h"
 #include "play/ProcedureMenu.h"
 
 class LabFormTest : public StatesTest {
@@ -10,7 +11,7 @@ protected:
     LabFormTest() {
         StandInForm::Install("LabForm", UIFormId::LabForm,
                              {UIFormId::MenuForm, UIFormId::SingleForm, UIFormId::TeamForm, UIFormId::LoadingForm});
-        GameEntry::Setting().SetBool("OpenLabForm", true);
+        GameEntry::Setting().Set(Place::MenuForm, UIFormId::LabForm);
         Procedure().Start<ProcedureMenu>();
         m_Application.Frames(0.1);
         LookAt(UIFormId::LabForm);
@@ -28,7 +29,7 @@ TEST_F(LabFormTest, BeginsAProgramForOneDrone) {
     EXPECT_EQ(Stored("LabProgramName"), "abcПривет123");
     m_Application.Frame();
     EXPECT_EQ(Procedure().GetData<GameMode>("GameMode"), GameMode::SingleProgramming);
-    EXPECT_TRUE(GameEntry::Setting().GetBool("OpenLabForm"));
+    EXPECT_EQ(GameEntry::Setting().Get(Place::MenuForm), UIFormId::LabForm);
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::LabForm));
 }
 

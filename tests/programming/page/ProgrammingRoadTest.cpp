@@ -2,6 +2,7 @@
 #include "base/ScreenTest.h"
 #include "base/TestVision.h"
 #include "engine/frame/StateMachine.h"
+#include "play/Place.h"
 #include "play/ProcedureMain.h"
 #include "programming/works/OpenedSkill.h"
 #include "programming/works/SkillLibrary.h"
@@ -26,7 +27,7 @@ TEST_F(ProgrammingRoad, FliesASavedProgramInTheScene) {
         {"type":"TakeOff","next":{"block":{"type":"Fly","fields":{"direction":"Right"},"inputs":{"distance":{"shadow":
         {"type":"math_number","fields":{"NUM":200}}}},"next":{"block":{"type":"LandOnCode"}}}}}}}]}})"));
     ASSERT_TRUE(OpenedSkill::HandOver(skillInfo));
-    GameEntry::Setting().SetBool("OpenSkillForm", true);
+    GameEntry::Setting().Set(Place::MenuForm, UIFormId::SkillForm);
     GameEntry::Procedure().SetData("GameMode", GameMode::SingleProgramming);
     GameEntry::Procedure().Start<ProcedureMain>();
     ASSERT_TRUE(Soon([] { return UIExtension::HasUIForm(UIFormId::SingleForm); }));
@@ -72,7 +73,7 @@ TEST_F(ProgrammingRoad, GreetsThePeopleThatTheDroneSees) {
                             light("Green") + R"(,"otherBlocks":)" + light("Red") + "}}}}}}}}}}}}}]}}";
     ASSERT_TRUE(Library().SaveProgram(skillInfo, program));
     ASSERT_TRUE(OpenedSkill::HandOver(skillInfo));
-    GameEntry::Setting().SetBool("OpenSkillForm", true);
+    GameEntry::Setting().Set(Place::MenuForm, UIFormId::SkillForm);
     GameEntry::Procedure().SetData("GameMode", GameMode::SingleProgramming);
     GameEntry::Procedure().Start<ProcedureMain>();
     ASSERT_TRUE(Soon([] { return UIExtension::HasUIForm(UIFormId::SingleForm); }));

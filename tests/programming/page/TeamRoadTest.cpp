@@ -1,6 +1,7 @@
 #include "base/ScreenTest.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/frame/StateMachine.h"
+#include "play/Place.h"
 #include "play/ProcedureMain.h"
 #include "programming/page/WebForm.h"
 #include "programming/works/OpenedSkill.h"
@@ -45,7 +46,7 @@ protected:
         SkillInfo skillInfo{.BlockJsonFileName = "a.json", .ProgramName = "A", .LocationMode = LocationMode::QR};
         ASSERT_TRUE(SkillLibrary::OfUser(SkillFormProgramMode::TeamProgram).SaveProgram(skillInfo, program));
         ASSERT_TRUE(OpenedSkill::HandOver(skillInfo));
-        GameEntry::Setting().SetBool("OpenSkillForm", true);
+        GameEntry::Setting().Set(Place::MenuForm, UIFormId::SkillForm);
         Enter();
     }
     // What the user reads in the end.

@@ -1,6 +1,7 @@
 #include "base/QuitGuard.h"
 #include "cloud/HttpComponent.h"
 #include "FullDisk.h"
+#include "play/Place.h"
 #include "programming/single/SingleScreenTest.h"
 
 class ProgramSaverTest : public SingleScreenTest {
@@ -83,7 +84,7 @@ TEST_F(ProgramSaverTest, OpensAndKeepsAProject) {
     GameEntry::UI().CloseAllLoadedUIForms();
 
     ASSERT_TRUE(OpenedSkill::HandOver(saved));
-    GameEntry::Setting().SetBool("OpenSkillForm", true);
+    GameEntry::Setting().Set(Place::MenuForm, UIFormId::SkillForm);
     m_Application.Open<TipsForm>(UIFormId::TipsForm);
     m_Application.clock.Advance(100);
     Enter();
@@ -102,7 +103,7 @@ TEST_F(ProgramSaverTest, SavesNothingOverADamagedProject) {
     ASSERT_TRUE(SkillLibrary::OfUser(SkillFormProgramMode::SingleProgram).SaveProgram(skillInfo, "{}"));
     Write(PathOf(skillInfo), R"({"blocks":)");
     ASSERT_TRUE(OpenedSkill::HandOver(skillInfo));
-    GameEntry::Setting().SetBool("OpenSkillForm", true);
+    GameEntry::Setting().Set(Place::MenuForm, UIFormId::SkillForm);
     Enter();
     EXPECT_TRUE(Shows("m_DamagedPanel"));
     m_Application.SavePicture("programming/Damaged");

@@ -2,6 +2,7 @@
 #include "base/TestCloud.h"
 #include "engine/ui/Toggle.h"
 #include "FullDisk.h"
+#include "play/Place.h"
 #include "play/ProcedureMenu.h"
 #include "programming/works/cloud/CloudSkills.h"
 #include "programming/works/CloudUser.h"
@@ -31,7 +32,7 @@ protected:
         return record;
     }
     void OpenList() {
-        GameEntry::Setting().SetBool("OpenSkillForm", true);
+        GameEntry::Setting().Set(Place::MenuForm, UIFormId::SkillForm);
         Procedure().Start<ProcedureMenu>();
         m_Application.Frames(0.5);
         LookAt(UIFormId::SkillForm);

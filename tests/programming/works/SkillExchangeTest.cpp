@@ -1,5 +1,6 @@
 #include "base/StatesTest.h"
 #include "engine/ui/Toggle.h"
+#include "play/Place.h"
 #include "play/ProcedureMenu.h"
 #include "programming/works/exchange/SkillFiles.h"
 #include "programming/works/SkillForm.h"
@@ -17,7 +18,7 @@ protected:
                              {UIFormId::LabForm, UIFormId::SingleForm, UIFormId::LoadingForm});
     }
     void OpenList() {
-        GameEntry::Setting().SetBool("OpenSkillForm", true);
+        GameEntry::Setting().Set(Place::MenuForm, UIFormId::SkillForm);
         Procedure().Start<ProcedureMenu>();
         m_Application.Frames(0.5);
         LookAt(UIFormId::SkillForm);

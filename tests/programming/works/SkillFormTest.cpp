@@ -2,6 +2,7 @@
 
 #include "base/entity/PlayModes.h"
 #include "base/StatesTest.h"
+#include "play/Place.h"
 #include "play/ProcedureMenu.h"
 #include "programming/works/OpenedSkill.h"
 
@@ -21,7 +22,7 @@ protected:
         ASSERT_TRUE(Library().SaveProgram(record, "{}"));
     }
     void OpenList() {
-        GameEntry::Setting().SetBool("OpenSkillForm", true);
+        GameEntry::Setting().Set(Place::MenuForm, UIFormId::SkillForm);
         Procedure().Start<ProcedureMenu>();
         m_Application.Frames(0.5);
         LookAt(UIFormId::SkillForm);

@@ -11,6 +11,7 @@
 #include "engine/ui/Label.h"
 #include "levels/chapters/ChapterInfoComponent.h"
 #include "link/DroneManager.h"
+#include "play/Place.h"
 #include "play/ProcedureMenu.h"
 #include "shell/states/ProcedureLogin.h"
 
@@ -136,11 +137,11 @@ TEST_F(Start, GoesToTheMenuWithALoginOfTheLastMonth) {
         settings.SetString("LoginSessid", sessid);
         settings.SetString("UserId", userId);
         settings.SetString("LoginDateTime", login);
-        settings.SetBool("OpenLabForm", true);
+        settings.Set(Place::MenuForm, UIFormId::LabForm);
         StartAgain();
         EXPECT_EQ(Reaches<ProcedureMenu>(1.3), leadsToMenu) << phoneNumber << sessid << userId << login;
         EXPECT_EQ(Reaches<ProcedureLogin>(), !leadsToMenu);
-        EXPECT_FALSE(settings.GetBool("OpenLabForm"));
+        EXPECT_EQ(settings.Get(Place::MenuForm), UIFormId::MenuForm);
     }
 }
 

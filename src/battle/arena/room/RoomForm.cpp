@@ -22,6 +22,8 @@
 
 using namespace CommunicationMgr;
 
+static const QString TimeIsUp = "00:00";
+
 static auto LogFailure(const QString& text) {
     return [text](const EventSender&, const WebRequestFailureEventArgs&) { Log::Error(text); };
 }
@@ -51,9 +53,8 @@ void RoomForm::OnOpen(std::any userData) {
     m_EventHelper.Subscribe<ConnectedDeviceEventArgs>(
         [this](const EventSender&, const ConnectedDeviceEventArgs& e) { OnConnectedDevice(e); });
     m_ProcedureRoom->playerInfoDict.clear();  // some may have left during the battle
-    m_HasSaidReady = m_KnowsOfBattle = false;
-    m_LastTick = SteadySeconds();  // a battle may run
-    m_Clock.clear();
+    m_HasSaidReady = false;
+    m_Clock = TimeIsUp;
     ShowRoom();
     ShowSeats();
 
@@ -120,6 +121,7 @@ void RoomForm::OnConnectedDevice(const ConnectedDeviceEventArgs& e) {
 
 // The answer lists everybody in the room. It may be older than what the push channel has told meanwhile.
 void RoomForm::SendAddPlayerRequest(const PlayerInfo& player) {
+    if (!m_HasSaidReady) m_JoinTime = SteadySeconds();  // not when a ready player's drone is linked again
     PlayerInfo me = player;
     me.roomId = m_ProcedureRoom->RoomInfo.roomId;
     BattleRoomWebSocketHandle::Instance().StartListen(HTTP::LANServerIP, HTTP::LANServerPort, me.roomId,
@@ -165,21 +167,20 @@ void RoomForm::OnRoomMessage(const RoomMessage& message) {
         case WS_RoomMsgID::CountDown:
             return OnClock(message.text);
         case WS_RoomMsgID::EndGame:
-            return m_Clock.clear();
+            m_Clock = TimeIsUp;
+            return;
         default:
             return;
     }
 }
 
-// Ticks for everybody while a battle runs. Who is ready takes off when it begins; the players of one that runs already
-// wouldn't know whom they meet. Its clock may fall silent, too, but never goes back.
+// Ticks for everybody while a battle runs, and only goes up when the next one begins. Who is ready takes off then; the
+// players of one that runs already wouldn't know whom they meet.
 void RoomForm::OnClock(const QString& clock) {
-    constexpr double SecondsOfSilence = 2;
-    const double now = SteadySeconds();
-    const bool wasSilent = now - std::exchange(m_LastTick, now) > SecondsOfSilence;
-    const bool begins = clock > std::exchange(m_Clock, clock) && wasSilent;
-    if (begins && IsReady()) return StartGame();
-    if (!std::exchange(m_KnowsOfBattle, true)) ShowTip("21123");
+    constexpr double SecondsToHearBattle = 2;
+    if (clock <= std::exchange(m_Clock, clock)) return;
+    const bool hasJustJoined = SteadySeconds() - m_JoinTime < SecondsToHearBattle;
+    IsReady() && !hasJustJoined ? StartGame() : ShowTip("21123");
 }
 
 void RoomForm::ShowRoom() {
@@ -229,7 +230,7 @@ bool RoomForm::IsReady() const { return m_HasSaidReady && m_ProcedureRoom->MyPla
 
 void RoomForm::SetReady(bool isReady) {
     m_HasSaidReady = isReady;
-    m_KnowsOfBattle = false;  // who has to wait for the next one reads why
+    if (isReady && m_Clock > TimeIsUp) ShowTip("21123");
     m_EventHelper.SendLANWebRequset(
         EditGameStatRequest(m_ProcedureRoom->RoomInfo.roomId, isReady ? 1 : 2, m_ProcedureRoom->linkId,
                             m_ProcedureRoom->MyPlayerInfo.sn),

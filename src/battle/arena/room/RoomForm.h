@@ -47,8 +47,7 @@ private:
     std::vector<RoomPlayerItem> m_TeamList;  // by seat, from 1
     Widget* uidInputPlane = nullptr;
     Toggle* FreeTeamToggle = nullptr;
-    bool m_HasSaidReady = false;   // on this screen
-    bool m_KnowsOfBattle = false;  // that others are in
-    double m_LastTick = 0;         // of the clock of a battle
-    QString m_Clock;               // what it showed then; empty: none runs
+    bool m_HasSaidReady = false;  // on this screen
+    double m_JoinTime = 0;
+    QString m_Clock;  // of the battle that others are in, as "mm:ss"
 };
