@@ -13,6 +13,11 @@ TEST_F(DiscoveryTest, LinksAFreeDroneThreeSecondsAfterItIsHeard) {
     SimulatedDrone& drone = TurnOn(1);
     Pass(2);
     EXPECT_FALSE(drone.Linked());
+    drone.State().boundTo = 7;
+    Pass(5);
+    drone.State().boundTo = 255;  // whoever lost it has a moment to link it again
+    Pass(3);
+    EXPECT_FALSE(drone.Linked());
     Pass(1);
     EXPECT_TRUE(Until([&] { return IsLinked(drone); }));
     Settle();

@@ -17,8 +17,7 @@ Fleet FleetOf(const std::vector<Report>& reports) {
     static ManualClock clock;
     DroneTables::LinkedPlanes planes;
     for (const Report& report : reports) {
-        const auto device =
-            std::make_shared<NetDevice>(QHostAddress(), mavlink_broadcast_plane_status_t(), clock, nullptr);
+        const auto device = std::make_shared<NetDevice>(mavlink_broadcast_plane_status_t(), clock, nullptr);
         device->Update(mavlink_plane_status_t{.plane_id = report.planeId});
         device->Update(mavlink_report_stats_t{.x = report.x,
                                               .y = report.y,
@@ -102,8 +101,7 @@ TEST_F(LinkedFleetTest, RefusesDronesWithOldSoftware) {
     };
     for (const Case& test : cases) {
         SCOPED_TRACE(testing::Message() << test.system << ' ' << test.firmware << ' ' << test.forced);
-        const auto device =
-            std::make_shared<NetDevice>(QHostAddress(), mavlink_broadcast_plane_status_t(), m_Clock, nullptr);
+        const auto device = std::make_shared<NetDevice>(mavlink_broadcast_plane_status_t(), m_Clock, nullptr);
         device->Update(mavlink_report_stats_t{.firmware_version = test.firmware, .system_version = test.system});
         m_ForcedVersion = test.forced;
         Settle();

@@ -129,11 +129,12 @@ TEST_F(HostilePeersTest, ABurstFromAStrangerHoldsUpNoAnswer) {
 }
 
 TEST_F(HostilePeersTest, WhoRepeatsTheWordsOfADroneGetsNothingThatIsSentToIt) {
-    const QHostAddress address = LoopbackAddress(1);
-    TurnOn(2).AnnounceBytes(Beacon("SIM0001", address.toString().toUtf8()));
+    SimulatedDrone& stranger = TurnOn(2);
+    stranger.AnnounceBytes(Beacon("SIM0001", LoopbackAddress(1).toString().toUtf8()));
     ASSERT_TRUE(Until([&] { return Knows("SIM0001"); }));
-    Link(1);
-    EXPECT_EQ(m_DroneMgr.LinkedPlane()->IPAddress(), address);
+    SimulatedDrone& drone = Link(1);
+    m_DroneMgr.LinkedPlane()->UDP_SendML(mavlink_manual_control_t{.x = 100});
+    EXPECT_TRUE(Until([&] { return drone.Heard(DroneMessage::ManualControl).has_value(); }));
 }
 
 TEST_F(HostilePeersTest, ABadFrameEndsTheLinkThatItCameOver) {

@@ -56,6 +56,7 @@ TEST_F(LinkLossTest, LinksTheDroneThatWasLostInFlightBeforeAnyOther) {
     SimulatedDrone& other = TurnOn(2);
     Pass(20);
     EXPECT_FALSE(other.Linked());
+    EXPECT_THAT(m_Tips, ElementsAre("90106"));
     EXPECT_TRUE(m_DroneMgr.PilotInFlight());
     EXPECT_FALSE(m_DroneMgr.PilotInFlight(false));
 
@@ -65,22 +66,27 @@ TEST_F(LinkLossTest, LinksTheDroneThatWasLostInFlightBeforeAnyOther) {
     EXPECT_THAT(m_DroneMgr.LostInFlight(), IsEmpty());
 }
 
-// As one does that hasn't noticed yet that its link is dead.
-TEST_F(LinkLossTest, LinksALostDroneThatStillCountsItselfAsItsOwn) {
+// It may still count itself as this application's. Once it has noticed that its link is dead, anybody may take it.
+TEST_F(LinkLossTest, LinksALostDroneAsSoonAsItIsHeard) {
     constexpr quint8 Own = 1, Other = 2;
-    SimulatedDrone& drone = LinkInFlight(1);
-    drone.State().boundTo = Own;
-    Pass(2);
-    drone.RefuseLinks();
-    drone.EndLink();
-    drone.State().boundTo = Other;
-    Pass(5);
-    ASSERT_TRUE(drone.AcceptLinks());
-    Pass(10);
-    EXPECT_FALSE(drone.Linked());
+    for (const AppMode mode : {AppMode::Aerial, AppMode::Formation}) {
+        SCOPED_TRACE(int(mode));
+        m_DroneMgr.RefreshCurrentAppMode(mode);
+        SimulatedDrone& drone = LinkInFlight(m_Drones.size() + 1);
+        drone.State().boundTo = Own;
+        Pass(2);
+        drone.RefuseLinks();
+        drone.EndLink();
+        drone.State().boundTo = Other;
+        Pass(5);
+        ASSERT_TRUE(drone.AcceptLinks());
+        Pass(10);
+        EXPECT_FALSE(drone.Linked());
 
-    drone.State().boundTo = Own;
-    EXPECT_TRUE(IsLinkedInTime(drone));
+        drone.State().boundTo = Own;
+        Pass(1);
+        EXPECT_TRUE(Until([&] { return IsLinked(drone); }));
+    }
 }
 
 TEST_F(LinkLossTest, GivesADroneUpThatDoesNotComeBack) {

@@ -91,7 +91,7 @@ std::shared_ptr<NetDevice> LinkTest::Find(const SimulatedDrone& drone) const {
 
 bool LinkTest::IsLinked(const SimulatedDrone& drone) const {
     const auto device = Find(drone);
-    return device && m_DroneMgr.UdpPlaneDict().contains(device->Key());
+    return device && m_DroneMgr.UdpPlaneDict().contains(device->IPAddressString());
 }
 
 // One for the application, the drones and the network thread each.

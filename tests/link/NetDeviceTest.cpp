@@ -15,7 +15,7 @@ protected:
     ManualClock m_Clock;
     mavlink_broadcast_plane_status_t m_Broadcast{
         .sn = QByteArray("SN1"), .ip = QByteArray("192.168.1.9"), .wifi_mode = 1};
-    NetDevice m_Device{QHostAddress("192.168.1.9"), m_Broadcast, m_Clock, nullptr};
+    NetDevice m_Device{m_Broadcast, m_Clock, nullptr};
 };
 
 TEST_F(NetDeviceTest, TellsWhatABroadcastChanges) {
@@ -33,7 +33,7 @@ TEST_F(NetDeviceTest, TellsWhatABroadcastChanges) {
     m_Broadcast.bind_client = 3;
     EXPECT_EQ(m_Device.Update(m_Broadcast), NetDevice::BindClientChanged | NetDevice::AddressChanged);
     EXPECT_EQ(m_Device.WiFiMode(), 2);
-    EXPECT_EQ(m_Device.Key(), "192.168.1.9");
+    EXPECT_EQ(m_Device.IPAddressString(), "192.168.1.9");
     m_Clock.Advance(5);
     EXPECT_TRUE(m_Device.CheckUdpIsOffline());
 }
@@ -82,10 +82,9 @@ TEST_F(NetDeviceTest, KnowsWhetherItFlies) {
 
 TEST_F(NetDeviceTest, FliesFromTheMomentAtWhichItIsToTakeOff) {
     m_Device.TakesOff(10);
-    EXPECT_TRUE(m_Device.IsAboutToFly());
+    EXPECT_TRUE(m_Device.MayTakeOff());
     EXPECT_TRUE(m_Device.OnGround());
     m_Clock.Advance(10);
-    EXPECT_FALSE(m_Device.IsAboutToFly());
     EXPECT_TRUE(m_Device.InFlight());  // before it can report so
     m_Clock.Advance(3);
     EXPECT_TRUE(m_Device.InFlight());  // it hasn't been heard since

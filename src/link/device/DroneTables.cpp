@@ -42,6 +42,8 @@ std::vector<QString> DroneTables::LostInFlightLocked() const {
     return serials;
 }
 
+bool DroneTables::IsLostInFlight(const QString& serial) const { return std::ranges::count(LostInFlight(), serial) > 0; }
+
 std::vector<QString> DroneTables::LinkedAndLostInFlight() const {
     const std::lock_guard lock(m_Mutex);
     std::vector<QString> serials = LostInFlightLocked();
@@ -76,13 +78,13 @@ bool DroneTables::Holds(const std::shared_ptr<NetDevice>& device) const {
 }
 
 bool DroneTables::HoldsLocked(const std::shared_ptr<NetDevice>& device) const {
-    const auto entry = m_NetDeviceDict.find(device->Key());
+    const auto entry = m_NetDeviceDict.find(device->IPAddressString());
     return entry != m_NetDeviceDict.end() && entry->second == device;
 }
 
 bool DroneTables::IsLinked(const std::shared_ptr<NetDevice>& device) const {
     const std::lock_guard lock(m_Mutex);
-    return HoldsLocked(device) && m_UdpPlaneDict.contains(device->Key());
+    return HoldsLocked(device) && m_UdpPlaneDict.contains(device->IPAddressString());
 }
 
 bool DroneTables::IsLinked(const QHostAddress& sender) const {
@@ -98,7 +100,7 @@ bool DroneTables::IsConnecting() const {
 }
 
 bool DroneTables::IsConnectingLocked(const std::shared_ptr<NetDevice>& device) const {
-    return device->ConncetState() != LinkState::Idle && !m_UdpPlaneDict.contains(device->Key());
+    return device->ConncetState() != LinkState::Idle && !m_UdpPlaneDict.contains(device->IPAddressString());
 }
 
 bool DroneTables::IsUnbound(const QString& serial) const {
@@ -115,15 +117,17 @@ bool DroneTables::IsNext(const QString& serial) const {
     return std::ranges::none_of(m_Missing, isAwaited);
 }
 
-bool DroneTables::IsLostInFlight(const NetDevice& device) const {
+bool DroneTables::BelongsToAnother(const NetDevice& device) const {
     const std::lock_guard lock(m_Mutex);
-    if (!std::ranges::count(LostInFlightLocked(), device.SN())) return false;
-    return device.BindClient() == NetDevice::Nobody || device.BindClient() == m_Missing.at(device.SN()).bindClient;
+    const auto own = m_Missing.find(device.SN());
+    const bool isOwn = own != m_Missing.end() && device.BindClient() == own->second.bindClient;
+    return device.BindClient() != NetDevice::Nobody && !isOwn;
 }
 
 bool DroneTables::Add(const std::shared_ptr<NetDevice>& device) {
     const std::lock_guard lock(m_Mutex);
-    if (m_NetDeviceDict.size() >= MaxDevices || !m_NetDeviceDict.emplace(device->Key(), device).second) return false;
+    if (m_NetDeviceDict.size() >= MaxDevices || !m_NetDeviceDict.emplace(device->IPAddressString(), device).second)
+        return false;
     m_News.push_back({DeviceNews::Online, device});
     return true;
 }
@@ -148,7 +152,7 @@ bool DroneTables::AttachLink(const std::shared_ptr<NetDevice>& device) {
 bool DroneTables::CompleteLink(const std::shared_ptr<NetDevice>& device) {
     const std::lock_guard lock(m_Mutex);
     if (!HoldsLocked(device) || device->m_ConncetState != LinkState::Connected) return false;
-    const auto [entry, isNew] = m_UdpPlaneDict.try_emplace(device->Key());
+    const auto [entry, isNew] = m_UdpPlaneDict.try_emplace(device->IPAddressString());
     if (!isNew) return false;
     m_LinkedPlane = entry->second = std::make_shared<::LinkedPlane>(device);
     m_DisconnectedPlaneSN.clear();
@@ -163,13 +167,13 @@ TcpClient DroneTables::Drop(const std::shared_ptr<NetDevice>& device, Unbind unb
     const std::lock_guard lock(m_Mutex);
     const double now = m_Clock.Seconds();
     if (unbind == Unbind::RunsPython)
-        m_Missing[device->SN()] = {now + SecondsToRunAlone, now + SecondsToComeBack, false};
+        m_Missing[device->SN()] = {now + SecondsToRunAlone, now + SecondsToComeBack, false, device->BindClient()};
     if (!HoldsLocked(device)) return {};
-    m_NetDeviceDict.erase(device->Key());
+    m_NetDeviceDict.erase(device->IPAddressString());
     const TcpClient client = device->m_TcpClient;
     device->m_TcpClient.Set({});
     device->m_ConncetState = LinkState::Idle;
-    if (!m_UdpPlaneDict.erase(device->Key())) return client;
+    if (!m_UdpPlaneDict.erase(device->IPAddressString())) return client;
 
     if (unbind == Unbind::ByUser) m_UnbindSNCode.push_back(device->SN());
     if (unbind == Unbind::BySystem && (device->InFlight() || device->MayTakeOff()))

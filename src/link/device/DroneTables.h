@@ -37,7 +37,8 @@ public:
 
     // A drone whose link broke in flight, or shortly before it takes off by itself, may still fly, and nobody else can
     // land it. It counts until it is linked again, or given up.
-    std::vector<QString> LostInFlight() const;           // their serial numbers
+    std::vector<QString> LostInFlight() const;  // their serial numbers
+    bool IsLostInFlight(const QString& serial) const;
     std::vector<QString> LinkedAndLostInFlight() const;  // the same, and those of all that are linked
     bool PilotInFlight(bool ignoreLanding) const;        // any of them; one that is lost counts as one that lands
 
@@ -51,8 +52,9 @@ public:
     bool IsUnbound(const QString& serial) const;
     // Whether it may be linked by itself now. One that is missing comes before all others.
     bool IsNext(const QString& serial) const;
-    // Whether it was lost in flight, and hasn't been bound to anybody else since.
-    bool IsLostInFlight(const NetDevice& device) const;
+    // By its own words. One that is missing may still count itself as this application's, until it notices that its
+    // link is dead.
+    bool BelongsToAnother(const NetDevice& device) const;
 
     // A drone's way from heard to linked. Each step fails when the drone was dropped meanwhile.
     bool Add(const std::shared_ptr<NetDevice>& device);
@@ -74,7 +76,7 @@ private:
     struct Missing {
         double from, until;  // when it may be linked by itself, and when it is given up
         bool mayFly;
-        uint8_t bindClient = NetDevice::Nobody;  // as it was with this application
+        uint8_t bindClient;  // as it was with this application
     };
 
     const Clock& m_Clock;

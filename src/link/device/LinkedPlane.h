@@ -19,8 +19,7 @@ public:
     QString SN() const { return m_NetDevice->SN(); }
     uint16_t PlaneID() const { return m_NetDevice->PlaneID(); }
     uint8_t BindClient() const { return m_NetDevice->BindClient(); }
-    // Where its link leads, since anybody can announce another address for it.
-    QString IPAddressString() const { return TcpClient().Peer().address.toString(); }
+    QString IPAddressString() const { return m_NetDevice->IPAddressString(); }
     QHostAddress IPAddress() const { return m_NetDevice->IPAddress(); }
     LinkState ConncetState() const { return m_NetDevice->ConncetState(); }
     ::TcpClient TcpClient() const { return m_NetDevice->tcpClient(); }

@@ -19,12 +19,11 @@ constexpr uint16_t RangeSensor = Bit(MAV_SYS_STATUS_SENSOR::MAV_SYS_STATUS_TERRA
 
 }  // namespace
 
-NetDevice::NetDevice(const QHostAddress& ipAddress, const mavlink_broadcast_plane_status_t& t, const Clock& clock,
+NetDevice::NetDevice(const mavlink_broadcast_plane_status_t& t, const Clock& clock,
                      std::shared_ptr<const LocalNetwork> network)
     : m_Clock(clock),
       m_Network(std::move(network)),
-      m_Key(KeyOf(t)),
-      m_IPAddress(ipAddress),
+      m_IPAddress(t.ip.ToText()),
       m_T232(t),
       m_T232UpdateTime(clock.Seconds()) {}
 
@@ -68,13 +67,13 @@ bool NetDevice::CheckTcpIsOffline(double patience) const {
 }
 
 void NetDevice::TakesOff(double inSeconds) { m_TakeOffTime = m_Clock.Seconds() + inSeconds; }
-bool NetDevice::IsAboutToFly() const { return m_Clock.Seconds() < m_TakeOffTime; }
 
 bool NetDevice::MayTakeOff() const { return LastHeard() < m_TakeOffTime + LongestReportGap; }
 
 bool NetDevice::OnGround() const {
     const uint8_t status = DroneStatus();
-    return (status == 0 || status == 2) && (IsAboutToFly() || !MayTakeOff());
+    const bool isTakingOff = m_Clock.Seconds() >= m_TakeOffTime && MayTakeOff();
+    return (status == 0 || status == 2) && !isTakingOff;
 }
 
 bool NetDevice::InFlight() const { return !OnGround() && DroneStatus() != 4; }

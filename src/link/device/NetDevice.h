@@ -15,14 +15,12 @@ enum class LinkState { Idle, Connecting, Connected };
 // new record.
 class NetDevice {
 public:
-    NetDevice(const QHostAddress& ipAddress, const mavlink_broadcast_plane_status_t& t, const Clock& clock,
+    NetDevice(const mavlink_broadcast_plane_status_t& t, const Clock& clock,
               std::shared_ptr<const LocalNetwork> network);
 
-    // The address that it announced first, under which DroneManager keeps it.
-    const QString& Key() const { return m_Key; }
-    static QString KeyOf(const mavlink_broadcast_plane_status_t& t) { return QHostAddress(t.ip.ToText()).toString(); }
-    const QHostAddress& IPAddress() const { return m_IPAddress; }  // that it announced first
-    QString IPAddressString() const { return t232().ip.ToText(); }
+    // The address that it announced first: its link and all datagrams go there, whoever announces another one later.
+    const QHostAddress& IPAddress() const { return m_IPAddress; }
+    QString IPAddressString() const { return m_IPAddress.toString(); }
     QString SN() const { return t232().sn.ToText(); }
 
     LinkState ConncetState() const { return m_ConncetState; }
@@ -63,8 +61,7 @@ public:
     void TakesOff(double inSeconds = 0);
     bool OnGround() const;
     bool InFlight() const;        // neither on the ground nor landing
-    bool IsAboutToFly() const;    // by itself, at the moment that it was told
-    bool MayTakeOff() const;      // it was told to, and not heard for long enough since to know better
+    bool MayTakeOff() const;      // it was told to, and wasn't heard for long enough since to know better
     QString DanceFileID() const;  // of the show that it holds
 
     // Whether a sensor is there and healthy. Close to the ground, optical flow and range sensor only have to be there.
@@ -103,7 +100,6 @@ private:
 
     const Clock& m_Clock;
     const std::shared_ptr<const LocalNetwork> m_Network;
-    const QString m_Key;
     const QHostAddress m_IPAddress;
 
     std::atomic<LinkState> m_ConncetState = LinkState::Idle;

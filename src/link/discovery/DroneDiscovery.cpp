@@ -37,34 +37,32 @@ std::shared_ptr<NetDevice> DroneDiscovery::Recognize(const mavlink_broadcast_pla
         m_Linker.Disconnect(device, Unbind::BySystem);
         return nullptr;
     }
-    if (const auto other = m_Tables.Find(NetDevice::KeyOf(status))) {
-        const bool isFromThere = sender == QHostAddress(status.ip.ToText());  // else anybody could end any link
+    const auto device = std::make_shared<NetDevice>(status, m_Clock, m_Network);
+    if (const auto other = m_Tables.Find(device->IPAddressString())) {
+        const bool isFromThere = sender == device->IPAddress();  // else anybody could end any link
         const bool hasLink = other->ConncetState() != LinkState::Idle;
         if (hasLink && (other->InFlight() || !isFromThere)) return nullptr;
         m_Linker.Disconnect(other, Unbind::BySystem);
         return nullptr;
     }
-    // Where it says it is, not where that came from: who repeats the words of a drone would get what is sent to it.
-    const QHostAddress address(status.ip.ToText());
-    const auto device = std::make_shared<NetDevice>(address, status, m_Clock, m_Network);
     return m_Tables.Add(device) ? device : nullptr;
 }
 
 void DroneDiscovery::AutoConnect(const std::shared_ptr<NetDevice>& netDevice) {
-    if (m_Tables.LinkedPlane() || m_Tables.IsConnecting() || m_Conditions.appMode == AppMode::Formation) {
+    const QString serial = netDevice->SN();
+    const bool isLost = m_Tables.IsLostInFlight(serial), isFormation = m_Conditions.appMode == AppMode::Formation;
+    if (isFormation ? !isLost : m_Tables.LinkedPlane() || m_Tables.IsConnecting()) {
         m_TempSNCodeDict.clear();
         return;
     }
-    const QString serial = netDevice->SN();
-    // It may still count itself as bound to this application. Nobody else is to take it first.
-    const bool isLost = m_Tables.IsLostInFlight(*netDevice);
-    const bool isFree = netDevice->BindClient() == NetDevice::Nobody;
-    if ((!isFree && !isLost) || m_Conditions.unvalidProcedureOrScene) return;
+    if (m_Tables.BelongsToAnother(*netDevice)) {
+        m_TempSNCodeDict.erase(serial);  // once it is free, whoever lost it comes first
+        return;
+    }
+    if (m_Conditions.unvalidProcedureOrScene) return;
     if (m_Tables.IsUnbound(serial) || !m_Tables.IsNext(serial)) return;
     if (m_TempSNCodeDict.size() >= DroneTables::MaxDevices) m_TempSNCodeDict.clear();
-    const double now = m_Clock.Seconds(), waited = isLost ? m_AutoConnectDelayTime : 0;
-    double& since = m_TempSNCodeDict.try_emplace(serial, now - waited).first->second;
-    if (now - since < m_AutoConnectDelayTime) return;
-    if (isLost) since = now;  // in case that it refuses
-    m_Linker.TryConnect(netDevice);
+    const double since = m_TempSNCodeDict.try_emplace(serial, m_Clock.Seconds()).first->second;
+    // One that was lost in flight is linked as soon as it is heard, or somebody else would take it.
+    if (isLost || m_Clock.Seconds() - since >= m_AutoConnectDelayTime) m_Linker.TryConnect(netDevice);
 }

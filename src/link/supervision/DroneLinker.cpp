@@ -26,7 +26,7 @@ DroneLinker::~DroneLinker() {
 }
 
 void DroneLinker::TryConnect(const std::shared_ptr<NetDevice>& device) {
-    const EndPoint peer{QHostAddress(device->IPAddressString()), LocalNetwork::PORT_TCP_CONNECT};
+    const EndPoint peer{device->IPAddress(), LocalNetwork::PORT_TCP_CONNECT};
     const TcpClient client(m_Environment.network, peer, {.silence = m_Environment.linkSilence});
     if (!m_Tables.BeginLink(device, client)) return;
     Log::Info(Format("开始尝试连接飞机{0},Ip:{1}! {2:HH:mm:ss:fff}", device->SN(), device->IPAddressString(),
@@ -57,7 +57,8 @@ void DroneLinker::Lose(const std::shared_ptr<NetDevice>& device) {
     const bool wasLinked = m_Tables.IsLinked(device);
     Log::Info((wasLinked ? "接收TCP数据失败后断开连接SN:" : "连接飞机TCP失败后断开连接SN:") + device->SN() +
               ",Ip:" + device->IPAddressString() + "!");
-    if (!wasLinked && !m_Conditions.isBatchUpgrading) {
+    // Who has lost a drone in flight knows that, and it is called until it is back.
+    if (!wasLinked && !m_Conditions.isBatchUpgrading && !m_Tables.IsLostInFlight(device->SN())) {
         const bool isFormation = m_Conditions.appMode == AppMode::Formation;
         m_Tips.ShowFor(2.5, "90022", TipsLevel::Black,
                        isFormation ? QString::number(device->t232().plane_id) : device->SN());

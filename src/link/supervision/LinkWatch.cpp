@@ -4,8 +4,8 @@
 
 namespace {
 
-constexpr double MaxLinkTime = 15;      // seconds for a link to come about
-constexpr double MaxTimeWhenBound = 5;  // to a drone that has an application: likely another one was faster
+constexpr double MaxLinkTime = 15;    // seconds for a link to come about
+constexpr double MaxTimeIfTaken = 5;  // to a drone that has somebody by now, who may still be this application
 
 }  // namespace
 
@@ -28,7 +28,7 @@ bool LinkWatch::IsSilent(const std::shared_ptr<NetDevice>& device) const {
 
 // Without end, a link that doesn't come about would keep all other drones from being linked.
 bool LinkWatch::IsStuck(const std::shared_ptr<NetDevice>& device) const {
-    const double maxTime = device->BindClient() == NetDevice::Nobody ? MaxLinkTime : MaxTimeWhenBound;
+    const double maxTime = m_Tables.BelongsToAnother(*device) ? MaxTimeIfTaken : MaxLinkTime;
     return device->ConncetState() != LinkState::Idle && !m_Tables.IsLinked(device) &&
            m_Clock.Seconds() - device->LinkBeginTime() >= maxTime;
 }

@@ -13,8 +13,8 @@ protected:
     FormationItemTest() { m_Screen = &m_Widget; }
 
     void Show() {
-        const auto drone = std::make_shared<NetDevice>(QHostAddress(), mavlink_broadcast_plane_status_t(),
-                                                       m_Application.clock, nullptr);
+        const auto drone =
+            std::make_shared<NetDevice>(mavlink_broadcast_plane_status_t(), m_Application.clock, nullptr);
         drone->Update(m_Stats);
         drone->Update(m_Status);
         m_Item.Initialize(drone, false);

@@ -108,8 +108,7 @@ TEST_F(Start, BringsBackWhatAUserHas) {
     EXPECT_EQ(data.UserDetailInfo().nname, "Ada");
     EXPECT_EQ(data.CustomSettings().LeftStickAnchoredPositionX, 300);
     EXPECT_EQ(data.LocalFirmwareInfo().FirmwareVersion, "1.2.3");
-    const auto drone =
-        std::make_shared<NetDevice>(QHostAddress(), mavlink_broadcast_plane_status_t(), m_Application.clock, nullptr);
+    const auto drone = std::make_shared<NetDevice>(mavlink_broadcast_plane_status_t(), m_Application.clock, nullptr);
     drone->Update(mavlink_report_stats_t{.firmware_version = 1150, .system_version = 1507});
     EXPECT_TRUE(GameEntry::DroneMgr().ForceDownloadAndUpgradePilotFirmware({drone})) << "has to be upgraded first";
     EXPECT_FALSE(GameEntry::ChapterInfo().GetChapterStarList().empty());
