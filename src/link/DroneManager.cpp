@@ -106,6 +106,7 @@ void DroneManager::LandOnceBack(const QString& sn) {
 
 void DroneManager::LandOnceBack() {
     for (const QString& sn : m_Tables.LinkedAndLostInFlight()) LandOnceBack(sn);
+    if (!LostInFlight().empty()) m_Tips.ShowFor(2.5, "Flight.LandsOnceBack", TipsLevel::Black);
 }
 
 void DroneManager::Land(FormationCmdMode mode) {

@@ -37,6 +37,7 @@ public:
     ::LinkedManager LinkedManager() const { return ::LinkedManager(m_Tables); }     // what it can be told
     QString DisconnectedPlaneSN() const { return m_Tables.DisconnectedPlaneSN(); }  // of a current drone that was lost
     DroneTables::NetDevices NetDeviceDict() const { return m_Tables.NetDeviceDict(); }  // all that are heard
+    std::shared_ptr<NetDevice> FindBySerial(const QString& sn) const { return m_Tables.FindBySerial(sn); }  // of these
     DroneTables::LinkedPlanes UdpPlaneDict() const { return m_Tables.UdpPlaneDict(); }  // all that are linked
     bool APMode() const;  // the current drone is its own access point, or there is none
 
@@ -88,7 +89,7 @@ public:
     void TellOnceBack(const QString& sn, MissedOrders::Order order) { m_MissedOrders.Keep(sn, std::move(order)); }
     void TellNowOrOnceBack(const QString& sn, const MissedOrders::Order& order);
     void LandOnceBack(const QString& sn);
-    void LandOnceBack();                                          // all that are linked, or lost in flight
+    void LandOnceBack();  // all that are linked, or lost in flight, of which it tells the user
     void Land(FormationCmdMode mode = FormationCmdMode::Flight);  // the same, and the current one now
 
     // ---- All linked drones ----

@@ -13,6 +13,7 @@
 #include "ar/flight/GameStartPanel.h"
 #include "ar/menu/ARDifficulty.h"
 #include "ar/menu/ARScores.h"
+#include "base/drone/DroneInFlight.h"
 #include "base/GameEntry.h"
 #include "base/loading/LoadingProgressEventArgs.h"
 #include "base/sound/SoundExtension.h"
@@ -115,18 +116,12 @@ ARAvoidingForm::Missing ARAvoidingForm::WhatIsMissing() const {
     return m_VideoLoaded && m_OpenFor >= SecondsToSettle ? Missing::Nothing : Missing::Video;
 }
 
-static const char* NoDroneTip() {
-    const DroneManager& drones = GameEntry::DroneMgr();
-    if (!drones.LostInFlight().empty()) return "90106";  // it comes back: no other one should be chosen
-    return drones.NetDeviceDict().empty() ? "90019" : "90020";
-}
-
 // Whatever gets lost ends the run; once all is there again, the next one can start.
 void ARAvoidingForm::ShowWhatIsMissing() {
     const Missing before = std::exchange(m_Missing, WhatIsMissing());
     const bool mayTakeOff = FlightScreen() && !FlightScreen()->Flying() && m_State != GameState::STOP;
     m_DroneTip->SetActive(m_Missing == Missing::Drone);
-    m_DroneTip->Set("text", NoDroneTip());
+    m_DroneTip->Set("text", NoDroneText(GameEntry::DroneMgr().NetDeviceDict().empty() ? "90019" : "90020"));
     m_VideoTip->SetActive(m_Missing == Missing::Video);
     m_TakeOffTip->SetActive(m_Missing == Missing::Nothing && mayTakeOff && !m_GuidePanel->Root().Active());
     ComeToFront(m_Missing != Missing::Nothing || m_ResultPanel->Root().Active());

@@ -83,7 +83,7 @@ void ARForm::UpdateVideoMask() {
     const bool isLinked = LinkedPlane() != nullptr;
     m_ShowsVideo = m_ShowsVideo && isLinked;
     m_VideoMaskImage->SetAlpha(m_ShowsVideo ? 0 : 1);
-    m_VideoMaskText->SetText(Text(isLinked ? "Flight.VideoStarts" : NoDroneText()));
+    m_VideoMaskText->SetText(Text(isLinked ? "Flight.VideoStarts" : NoDroneText("Flight.NoDrone")));
 }
 
 // ---- Sticks ----

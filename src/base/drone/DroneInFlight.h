@@ -14,19 +14,11 @@ inline bool CanLand() {
     return drones.LinkedPlane() ? IsDroneInFlight() : !drones.LostInFlight().empty();
 }
 
-// After an order to land: who has lost a drone would wait in vain. Outside a formation none comes back in the place of
-// another one.
-inline void TellWhenLostOnesLand() {
-    const DroneManager& drones = GameEntry::DroneMgr();
-    const bool isReplaced = drones.LinkedPlane() && drones.CurrentAppMode() != AppMode::Formation;
-    if (!isReplaced && !drones.LostInFlight().empty()) ShowTip("Flight.LandsOnceBack");
+// Why there is no drone, as the key of a text. Who has lost one in the air isn't sent to choose another.
+inline const char* NoDroneText(const char* otherwise) {
+    return GameEntry::DroneMgr().LostInFlight().empty() ? otherwise : "90106";
 }
-
-// What stands in place of the live video while no drone is linked.
-inline const char* NoDroneText() { return GameEntry::DroneMgr().LostInFlight().empty() ? "Flight.NoDrone" : "90106"; }
-
-// Why nothing can be told to a drone: who has lost one in the air isn't sent to choose another.
-inline void TellOfNoDrone() { ShowTip(GameEntry::DroneMgr().LostInFlight().empty() ? "90020" : "90106"); }
+inline void TellOfNoDrone() { ShowTip(NoDroneText("90020")); }
 
 // True, with a tip, while it flies.
 inline bool RefuseInFlight(const std::shared_ptr<LinkedPlane>& plane = GameEntry::DroneMgr().LinkedPlane()) {

@@ -1,5 +1,6 @@
 #include "battle/lobby/RoomInfoForm.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
@@ -68,7 +69,7 @@ void RoomInfoForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
     if (!m_ProcedureMenu) return;
     RoomManager& room = GameEntry::Room();
-    if (!GameEntry::DroneMgr().LinkedPlane()) return LeaveRoom("90020");
+    if (!GameEntry::DroneMgr().LinkedPlane()) return LeaveRoom(NoDroneText("90020"));
     if (m_IsListed && !room.WebSocketClientIsAlive()) return LeaveRoom("21121");
     room.CreateSocketClientOrServer();
     ShowDeveloperPanel();

@@ -22,7 +22,7 @@ static void SendLevelCommand(const LinkedPlane& plane, MAV_FORMATION_CMD command
 // None, with a tip, while no drone is linked.
 static std::shared_ptr<LinkedPlane> DroneToCalibrate() {
     const auto plane = GameEntry::DroneMgr().LinkedPlane();
-    if (!plane) ShowTip("90020");
+    if (!plane) TellOfNoDrone();
     return plane;
 }
 

@@ -9,12 +9,6 @@
 
 #include <algorithm>
 
-static const NetDevice* Find(const DroneTables::NetDevices& devices, const QString& sn) {
-    if (sn.isEmpty()) return nullptr;
-    const auto device = std::ranges::find_if(devices, [&](const auto& entry) { return entry.second->SN() == sn; });
-    return device == devices.end() ? nullptr : device->second.get();
-}
-
 static bool IsLinked(const NetDevice& device) {
     const auto plane = GameEntry::DroneMgr().LinkedPlane();
     return plane && plane->SN() == device.SN();
@@ -60,11 +54,10 @@ void DeviceForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     const auto linked = drones.LinkedPlane();
     if (linked && !m_DeviceItemClicked) m_ShowingDrone = m_TopDrone = linked->SN();
 
-    const DroneTables::NetDevices devices = drones.NetDeviceDict();
-    const NetDevice* drone = ::Find(devices, m_ShowingDrone);
-    ShowDevices(devices);
-    ShowName(drone);
-    UpdateDeviceStatus(drone);
+    const auto drone = drones.FindBySerial(m_ShowingDrone);
+    ShowDevices(drones.NetDeviceDict());
+    ShowName(drone.get());
+    UpdateDeviceStatus(drone.get());
     m_TestPanel->SetActive(drones.DeveloperMode());
 }
 
@@ -116,10 +109,8 @@ void DeviceForm::OnFightOrUnFightButtonClick() {
 }
 
 void DeviceForm::OnFightButtonClickEvent() const {
-    for (const auto& [address, device] : GameEntry::DroneMgr().NetDeviceDict()) {
-        if (device->SN() == m_ShowingDrone) return GameEntry::DroneMgr().TryConnect(device);
-    }
-    Log::Info("当前设备不存在!");
+    const auto device = GameEntry::DroneMgr().FindBySerial(m_ShowingDrone);
+    device ? GameEntry::DroneMgr().TryConnect(device) : Log::Info("当前设备不存在!");
 }
 
 void DeviceForm::OnUnFightButtonClickEvent() const {

@@ -42,16 +42,15 @@ void DroneUpgrade::Take(Step step) {
     }
 }
 
-// Another drone may have been linked since. This one comes back in its place, and takes the next try.
-void DroneUpgrade::LinkAgain() const {
-    if (m_Drone.Link() || IsDroneInFlight()) return;
-    for (const auto& [address, device] : GameEntry::DroneMgr().NetDeviceDict())
-        if (device->SN() == m_Drone.SN()) GameEntry::DroneMgr().TryConnect(device);
+void DroneUpgrade::Retry() {
+    if (m_MayBeLeft) Start(RepeatOnceLinked());
 }
 
-void DroneUpgrade::Retry() {
-    LinkAgain();
-    if (!m_MayBeLeft || !m_Drone.LinkOnGround()) return;
+// Another drone may have been linked in its place: that one leaves it, unless it flies.
+Routine DroneUpgrade::RepeatOnceLinked() {
+    const auto device = GameEntry::DroneMgr().FindBySerial(m_Drone.SN());
+    if (!m_Drone.LinkOnGround() && device) GameEntry::DroneMgr().TryConnect(device);
+    co_await Until([this] { return HasDrone(); });
     // A drone that was lost since has forgotten which file is to come.
     const bool isUninformed = m_Step == &DroneUpgrade::Upload && m_Drone.Link() != m_InformedPlane.lock();
     Take(HasFailed() && !isUninformed ? m_Step : &DroneUpgrade::Announce);

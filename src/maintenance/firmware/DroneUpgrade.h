@@ -31,7 +31,7 @@ public:
 private:
     using Step = void (DroneUpgrade::*)(LinkedPlane& plane);
     void Take(Step step);
-    void LinkAgain() const;
+    Routine RepeatOnceLinked();
     void Announce(LinkedPlane& plane);
     void Upload(LinkedPlane& plane);
     void Write(LinkedPlane& plane);

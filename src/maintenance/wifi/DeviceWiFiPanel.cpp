@@ -33,11 +33,6 @@ void DeviceWiFiPanel::Shutdown() {
     m_PlaneAckExtendListener.reset();
 }
 
-// On the way the user joins the Wi-Fi of another drone.
-void DeviceWiFiPanel::OnUpdate(float, float) {
-    if (m_RouteNameInputField->Text().isEmpty() && m_RoutePwdInputField->Text().isEmpty()) m_Drone = ChosenDrone();
-}
-
 void DeviceWiFiPanel::ShowRouter(const QString& name, const QString& password) {
     m_Drone = ChosenDrone();
     m_RouteNameInputField->SetText(name);
@@ -57,7 +52,9 @@ void DeviceWiFiPanel::OnGetWiFiButtonClickEvent() {
 
 void DeviceWiFiPanel::OnModifyWiFiButtonClickEvent() {
     const QString name = m_RouteNameInputField->Text(), password = m_RoutePwdInputField->Text();
-    if (name.isEmpty() || password.isEmpty() || m_Drone.RefuseAnother() || RefuseInFlight()) return;
+    if (name.isEmpty() || password.isEmpty() || RefuseInFlight()) return;
+    // On the way the user joins a drone's own Wi-Fi, and means that drone.
+    if (!GameEntry::DroneMgr().APMode() && m_Drone.RefuseAnother()) return;
     const auto answered = [this](const mavlink_plane_ack_t& answer) {
         ShowWiFiTip(answer.result);
         if (answer.result) m_Drone = ChosenDrone(QString());  // the next drone may have the same router

@@ -15,7 +15,6 @@ public:
     void ShowRouter(const QString& name, const QString& password);
 
 private:
-    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnGetWiFiButtonClickEvent();
     void OnModifyWiFiButtonClickEvent();
     // The mode, and how the user is told that the drone has failed, has switched, or was in that mode.
@@ -23,7 +22,7 @@ private:
 
     InputField* m_RouteNameInputField;
     InputField* m_RoutePwdInputField;
-    ChosenDrone m_Drone;  // for which the user types; with none, what stands there is for any
+    ChosenDrone m_Drone;  // for which the fields were opened; with none, what stands there is for any
     std::optional<CommunicationMgr::MavLinkKeyListener<mavlink_plane_ack_t>> m_PlaneAckListener;
     std::optional<CommunicationMgr::MavLinkKeyListener<mavlink_plane_ack_extend_t>> m_PlaneAckExtendListener;
 };

@@ -1,5 +1,6 @@
 #include "piloting/flight/EmergencyStop.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
 #include "base/tips/ShowMessageMgr.h"
@@ -36,6 +37,7 @@ void EmergencyStop::OnUpdate(float, float) {
     if (std::exchange(m_LockSlider->isOnPointerUp, false)) {
         if (isAtEnd) {
             onStop.Invoke();
+            if (!GameEntry::DroneMgr().LinkedPlane()) TellOfNoDrone();
             GameEntry::DroneMgr().LinkedManager().Locked(FormationCmdMode::Flight);
             GameEntry::DroneMgr().LandOnceBack();  // who can't hear it now is to come down, too
             return Hide();

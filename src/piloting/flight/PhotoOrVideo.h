@@ -35,6 +35,6 @@ private:
     std::optional<CommunicationMgr::MavLinkKeyListener<Answer>> m_PlaneAckExtendListener;
     bool m_VideoRecordMode = false;
     bool m_VideoRecording = false;
-    ChosenDrone m_FilmingDrone;
-    float m_VideoCurrentTime = 0;  // seconds recorded so far
+    ChosenDrone m_FilmingDrone{QString()};  // none so far
+    float m_VideoCurrentTime = 0;           // seconds recorded so far
 };

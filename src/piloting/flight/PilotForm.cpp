@@ -6,7 +6,6 @@
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "base/loading/LoadingProgressEventArgs.h"
-#include "base/tips/ShowTip.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
@@ -49,10 +48,6 @@ void PilotForm::OnInit(std::any userData) {
     m_CameraTilt = std::make_unique<CameraTilt>(*Root());
     m_TakeOffButton = std::make_unique<TakeOffButton>(*this);
     m_EmergencyStop = std::make_unique<EmergencyStop>(*this);
-    m_EmergencyStop->onStop.ListenTo([] {
-        if (!LinkedPlane()) TellOfNoDrone();
-        TellWhenLostOnesLand();
-    });
     m_FlightInstruments = std::make_unique<FlightInstruments>(*this);
     InitButtonsAndSliders();
 }

@@ -29,7 +29,7 @@ void PilotVideo::ShowMask(bool show) { m_VideoMaskImage->SetAlpha(show || m_Vide
 void PilotVideo::OnUpdate(float, float) {
     const bool isLinked = GameEntry::DroneMgr().LinkedPlane() != nullptr;
     if (!isLinked) ShowMask(true);
-    m_VideoMaskText->SetText(Text(isLinked ? MaskText() : NoDroneText()));
+    m_VideoMaskText->SetText(Text(isLinked ? MaskText() : NoDroneText("Flight.NoDrone")));
     if (isLinked) ReopenVideoWhenVideoStopped();
 }
 

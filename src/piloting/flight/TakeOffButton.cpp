@@ -28,8 +28,5 @@ void TakeOffButton::OnHeld() {
 
 void TakeOffButton::OnTap() {
     if (!CanLand()) return;
-    Ask("90040", "90041", [] {
-        GameEntry::DroneMgr().Land();
-        TellWhenLostOnesLand();
-    });
+    Ask("90040", "90041", [] { GameEntry::DroneMgr().Land(); });
 }

@@ -1,5 +1,6 @@
 #include "programming/python/PythonForm.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "base/GameEntry.h"
 #include "base/tips/ShowTip.h"
 #include "engine/data/Log.h"
@@ -17,7 +18,7 @@
 static std::shared_ptr<LinkedPlane> FindDrone() {
     const DroneManager& drones = GameEntry::DroneMgr();
     auto plane = drones.LinkedPlane();
-    if (!plane) ShowTip(drones.NetDeviceDict().empty() ? "90019" : "90020");
+    if (!plane) ShowTip(NoDroneText(drones.NetDeviceDict().empty() ? "90019" : "90020"));
     return plane;
 }
 

@@ -19,20 +19,19 @@ void RunControls::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     HoldButton::OnUpdate(elapseSeconds, realElapseSeconds);
     if (!m_Runner) return;
     const bool isPlaying = m_Runner->IsRunSimulation() && !m_Runner->IsPaused();
-    const bool isFlying = CanLand();
+    const bool canLand = CanLand();
     m_RunningButton->Set("playing", isPlaying);
     m_RunningButton->SetInteractable(!m_Runner->IsRunRealMachine());
-    m_ResetButton->SetInteractable(!isFlying);
-    Root().Set("flying", isFlying);
-    Root().SetInteractable(isFlying || !isPlaying);  // landing is always possible
+    m_ResetButton->SetInteractable(!IsDroneInFlight());
+    Root().Set("flying", canLand);
+    Root().SetInteractable(canLand || !isPlaying);  // landing is always possible
 }
 
 void RunControls::OnHeld() {
     DroneManager& drones = GameEntry::DroneMgr();
     if (CanLand()) {
         m_Runner->EndRun();
-        drones.Land(FormationCmdMode::Program);
-        return TellWhenLostOnesLand();
+        return drones.Land(FormationCmdMode::Program);
     }
     const auto plane = drones.LinkedPlane();
     if (plane && drones.ForceDownloadAndUpgradePilotFirmware(std::vector{plane})) return;

@@ -144,19 +144,17 @@ TEST_F(DroneUpgradeTest, GoesOnWithADroneThatWasLost) {
         Click("m_ReUpgradeButton");
         EXPECT_TRUE(Until([] { return Tip() == Text("Drone.NotConnected", "SIM0001"); }));
         m_Drone.AnswerAsUsual(AcceptFile);
-        m_Drone.AnswerAsUsual(CheckFile);
         ASSERT_TRUE(m_Drone.TurnOn());
         m_Drone.Link();
     };
     m_Drone.Ignore(AcceptFile);
     Click("m_ConfirmButton");
     ASSERT_TRUE(m_Drone.Until([this] { return Headers() == 1; }));
-    loseAndFind();
     m_Drone.Answer(CheckFile, 0);
-    Click("m_ReUpgradeButton");
-    EXPECT_TRUE(SaysLater("12324"));
     loseAndFind();
-    Click("m_ReUpgradeButton");
+    EXPECT_TRUE(SaysLater("12324"));
+    m_Drone.AnswerAsUsual(CheckFile);
+    loseAndFind();
     EXPECT_TRUE(SaysLater("12330"));
     EXPECT_EQ(Headers(), 3) << "it has forgotten which file was to come";
 }
@@ -201,6 +199,12 @@ TEST_F(DroneUpgradeTest, BelongsToTheDroneThatItBeganWith) {
     ASSERT_TRUE(m_Drone.Until([&] { return answers == 1; }));
     EXPECT_TRUE(Says("Upgrade.DroneLost"));
     EXPECT_FALSE(HasHeard(other, WriteFirmware) || HasHeard(other, ShutDown));
+
+    m_Drone.AnswerAsUsual(AcceptFile);
+    ASSERT_TRUE(m_Drone.TurnOn());
+    ASSERT_TRUE(m_Drone.Until([] { return GameEntry::DroneMgr().FindBySerial("SIM0001") != nullptr; }));
+    Click("m_ReUpgradeButton");
+    EXPECT_TRUE(SaysLater("12330"));
 }
 
 TEST_F(DroneUpgradeTest, IsForTheDroneThatTheOfferNames) {

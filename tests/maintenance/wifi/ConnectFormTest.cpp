@@ -91,9 +91,8 @@ TEST_F(ConnectFormTest, ReadsWhateverTheDroneSaysOfItsRouter) {
 }
 
 TEST_F(ConnectFormTest, TeachesOneDroneAfterTheOtherButNoneByMistake) {
-    TestDrone old(m_Application, {.address = LoopbackAddress(3), .id = 3});  // in whose place the first comes
-    OpenDeviceTab();
     TestDrone first(m_Application);
+    OpenDeviceTab();
     TypeRouter("Gym", "climbing-wall");
     TestDrone second(m_Application, {.address = LoopbackAddress(2), .id = 2});  // in its place
     Click("m_ModifyWifiButton");
@@ -106,6 +105,15 @@ TEST_F(ConnectFormTest, TeachesOneDroneAfterTheOtherButNoneByMistake) {
     second.Link();
     Click("m_ModifyWifiButton");
     EXPECT_TRUE(second.Until([&] { return second.State().router.name == "Gym"; }));
+}
+
+TEST_F(ConnectFormTest, TeachesTheDroneWhoseOwnWiFiTheUserHasJoinedMeanwhile) {
+    const TestDrone old(m_Application);
+    OpenDeviceTab();
+    TypeRouter("Gym", "climbing-wall");
+    TestDrone joined(m_Application, {.address = LoopbackAddress(2), .id = 2, .wifiMode = SimulatedDroneState::On24GHz});
+    Click("m_ModifyWifiButton");
+    EXPECT_TRUE(joined.Until([&] { return joined.State().router.name == "Gym"; }));
 }
 
 TEST_F(ConnectFormTest, SaysSoWithoutADrone) {

@@ -51,6 +51,24 @@ TEST_F(SingleFormTest, FliesTheRealDroneWhileItsButtonIsHeld) {
     EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::Land) && !drone.Flight().Airborne(); }));
 }
 
+TEST_F(SingleFormTest, LandsADroneThatWasLostInTheAirOnceItIsBack) {
+    TestDrone drone(m_Application);
+    EnterNew("A");
+    Hold(1.4);
+    SendTakeOff();
+    ASSERT_TRUE(drone.Until([&] { return drone.Flight().Height() > 80; }));
+    drone.RefuseLinks();
+    drone.EndLink();
+    ASSERT_TRUE(drone.Until([this] { return !Runner().IsRunRealMachine(); }));
+    m_Application.Frame();
+    EXPECT_TRUE(Find("m_ResetButton")->Interactable()) << "the scene doesn't wait for it";
+    Hold(1.4);
+    EXPECT_TRUE(ShowsTip("Flight.LandsOnceBack"));
+    ASSERT_TRUE(drone.AcceptLinks());
+    drone.Link();
+    EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::Land) && !drone.Flight().Airborne(); }));
+}
+
 // The next take-off block would start the motors in the hand that picks the drone up.
 TEST_F(SingleFormTest, EndsTheProgramBeforeItStopsTheMotors) {
     TestDrone drone(m_Application);

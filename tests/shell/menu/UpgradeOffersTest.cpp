@@ -146,7 +146,7 @@ TEST_F(UpgradeOffersTest, OffersTheDownloadedFirmwareToEachDroneThatNeedsIt) {
     EXPECT_FALSE(Job()) << "its user has answered";
 }
 
-TEST_F(UpgradeOffersTest, LeavesTheWayToADroneInFlightFree) {
+TEST_F(UpgradeOffersTest, WaitsUntilTheDroneHasLanded) {
     Keep("1/5/0/7/1/1/5/1");
     TestDrone drone(m_Application);
     drone.Lift(100);
@@ -154,6 +154,8 @@ TEST_F(UpgradeOffersTest, LeavesTheWayToADroneInFlightFree) {
     EnterMenuAsGuest({UIFormId::UpgradeForm});
     ASSERT_TRUE(HasAnswered(ApplicationAnswer));
     EXPECT_FALSE(Job());
+    GameEntry::DroneMgr().Land();
+    EXPECT_TRUE(drone.Until([this] { return Job(); }));
 }
 
 TEST_F(UpgradeOffersTest, OffersADroneWhatIsHereWhenAllElseIsAnswered) {

@@ -1,6 +1,5 @@
 #include "formation/console/steps/SwarmTakeOff.h"
 
-#include "base/drone/DroneInFlight.h"
 #include "base/forms/Ask.h"
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
@@ -76,7 +75,6 @@ void SwarmTakeOff::OnTakeOffButtonClickEvent() {
 void SwarmTakeOff::Land() {
     const double secondsToTakeOff = m_Start.SecondsToTakeOff();
     m_Start.Land();
-    TellWhenLostOnesLand();
     const bool mayLift = secondsToTakeOff > 0 && m_Start.IsAboutToFly();
     if (mayLift) ShowTip("Formation.MayLift", float(secondsToTakeOff) + 1);
 }
