@@ -108,7 +108,7 @@ void ARBalloonForm::ShowPrompt(bool isInView) {
     m_Prompt->SetActive(shows);
     m_TakeOffHint->SetActive(flight && !flight->Flying());
     m_Panels->SetActive(!needsMarker);
-    ComeToFront(shows);
+    ComeToFront(shows || m_ResultPanel->Root().Active());
 }
 
 void ARBalloonForm::StartClicked() {

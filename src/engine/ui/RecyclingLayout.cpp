@@ -14,14 +14,14 @@ RecyclingLayout::RecyclingLayout(ScrollView& view, WidgetTemplate& cellTemplate,
     m_CellSize = m_SampleCell->size();
     m_View.AddEventTriggerEvent(PointerTrigger::BeginDrag, this, &RecyclingLayout::OnBeginDrag);
     m_View.AddEventTriggerEvent(PointerTrigger::EndDrag, this, &RecyclingLayout::OnEndDrag);
-    m_Wheel = QObject::connect(&m_View, &ScrollView::PushedAtEnd, [this] { Page(); });
+    m_View.onWheelBeyondEnd.ListenTo([this] { Page(); });
     m_Frame = FrameLoop::Current().Add(FrameStage::Forms, [this](const FrameTime&) {
         if (m_View.ActiveInHierarchy()) OnUpdate();
     });
 }
 
 RecyclingLayout::~RecyclingLayout() {
-    QObject::disconnect(m_Wheel);
+    m_View.onWheelBeyondEnd.RemoveAllListeners();
     m_View.RemoveEventTriggerEvent(PointerTrigger::BeginDrag, this, &RecyclingLayout::OnBeginDrag);
     m_View.RemoveEventTriggerEvent(PointerTrigger::EndDrag, this, &RecyclingLayout::OnEndDrag);
 }

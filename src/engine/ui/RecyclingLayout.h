@@ -59,7 +59,6 @@ private:
     int m_CellCount;
     qreal m_FittedWidth = 0;  // of the area
     FrameLoop::Connection m_Frame;
-    QMetaObject::Connection m_Wheel;
     double m_LoadNextPageDelayTime = 0;
     bool m_BeginDrag = false;  // a drag is under way that has not paged yet
 };

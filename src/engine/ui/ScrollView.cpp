@@ -107,11 +107,11 @@ void ScrollView::OnEndDrag(const PointerEvent& event) {
 }
 
 bool ScrollView::OnWheel(QPointF notches) {
-    const QPointF range = Range();
+    if (m_Finger) return false;
     const QPointF turn = m_Vertical ? notches : QPointF(notches.x() + notches.y(), 0);
-    const QPointF goal = Fit(m_Goal.value_or(Offset()) - turn * WheelStep);
-    if (!m_Finger && turn.x() + turn.y() < 0 && Offset() == range) emit PushedAtEnd();
-    if (m_Finger || range.isNull() || goal == m_Goal.value_or(Offset())) return false;
+    const QPointF start = Fit(m_Goal.value_or(Offset())), wanted = start - turn * WheelStep, goal = Fit(wanted);
+    if (m_Vertical ? wanted.y() > goal.y() : wanted.x() > goal.x()) onWheelBeyondEnd.Invoke();
+    if (goal == start) return false;
     m_Goal = goal;
     StartMoving();
     return true;

@@ -37,13 +37,14 @@ public:
     void StopMovement();
     bool IsMoving() const { return m_IsMoving; }
 
+    UIEvent<> onWheelBeyondEnd;  // it was turned further than the content reaches
+
 signals:
     void ContentChanged();
     void DirectionChanged();
     void FitsContentChanged();
     void Scrolled();
     void MovingChanged();
-    void PushedAtEnd();  // by the wheel, which can't move it beyond
 
 protected:
     bool WantsDrags(QPointF movement) const override;

@@ -14,9 +14,8 @@ static constexpr qreal CornerRadius = 28;
 static QImage ReadPicture(const QString& path) {
     QImageReader reader(path);
     const QSize size = reader.size();
-    const bool isLarger = size.width() > Size.width() && size.height() > Size.height();
     // Never enlarged: one that is 2 pixels high and very wide would fill the memory.
-    if (isLarger) reader.setScaledSize(size.scaled(Size, Qt::KeepAspectRatioByExpanding));
+    reader.setScaledSize(size.scaled(Size, Qt::KeepAspectRatioByExpanding).boundedTo(size));
     const QImage picture = reader.read();
     if (picture.isNull()) Log::Info(Format("加载缩略图文件失败! {0}, ThumbPath:{1}", reader.errorString(), path));
     return picture;

@@ -1,5 +1,4 @@
 #pragma once
-#include <optional>
 #include <QString>
 
 // What a video stream says about itself before it begins: where it arrives, and the number that marks its packets.
@@ -8,5 +7,4 @@ struct SessionDescription {
     int payloadType = 98;
 
     QByteArray ToText(const QString& ip) const;
-    static std::optional<SessionDescription> FromText(const QByteArray& text);
 };

@@ -4,18 +4,6 @@
 #include "piloting/video/FFmpegHelper.h"
 #include "piloting/video/PacketDecoder.h"
 #include "piloting/video/PacketQueue.h"
-#include "piloting/video/SessionDescription.h"
-
-#include <QFile>
-#include <stdexcept>
-
-static SessionDescription ReadDescription(const QString& filename) {
-    QFile file(filename);
-    if (!file.open(QFile::ReadOnly)) throw std::runtime_error(file.errorString().toStdString());
-    const auto session = SessionDescription::FromText(file.readAll());
-    if (!session) throw std::runtime_error("The description of the video stream is none.");
-    return *session;
-}
 
 // A stream may come from anywhere, as that of a drone behind another address does. But once the camera itself sends,
 // nobody else can put pictures in between.
@@ -27,11 +15,10 @@ static auto PutStream(const std::shared_ptr<PacketQueue>& queue, const QHostAddr
     };
 }
 
-static void Decode(std::stop_token stop, const NetworkThread& network, const QString& filename,
+static void Decode(std::stop_token stop, const NetworkThread& network, const SessionDescription& session,
                    const QHostAddress& camera,
                    const std::function<void(std::shared_ptr<const VideoPicture>)>& onPicture) {
     FFmpegHelper::SetupLogging();
-    const SessionDescription session = ReadDescription(filename);
     PacketDecoder decoder(session.payloadType);
 
     const auto queue = std::make_shared<PacketQueue>();
@@ -52,16 +39,16 @@ static void Decode(std::stop_token stop, const NetworkThread& network, const QSt
     }
 }
 
-void VideoDecoder::Run(const QString& filename,
+void VideoDecoder::Run(const SessionDescription& session,
                        std::function<void(std::shared_ptr<const VideoPicture>)> OnFrameRendered,
                        std::function<void(const QString&)> OnError) {
     Stop();
-    m_Worker = std::jthread([&network = m_Network, filename, camera = m_Camera, previous = std::move(m_Worker),
+    m_Worker = std::jthread([&network = m_Network, session, camera = m_Camera, previous = std::move(m_Worker),
                              onPicture = std::move(OnFrameRendered),
                              onError = std::move(OnError)](std::stop_token stop) mutable {
         if (previous.joinable()) previous.join();
         try {
-            Decode(std::move(stop), network, filename, camera, onPicture);
+            Decode(std::move(stop), network, session, camera, onPicture);
         } catch (const std::exception& error) {
             onError(QString::fromUtf8(error.what()));
         }

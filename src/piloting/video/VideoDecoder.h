@@ -1,9 +1,9 @@
 #pragma once
+#include "piloting/video/SessionDescription.h"
 #include "piloting/video/VideoPicture.h"
 
 #include <functional>
 #include <QHostAddress>
-#include <QString>
 #include <thread>
 
 class NetworkThread;
@@ -13,9 +13,10 @@ class VideoDecoder {
 public:
     explicit VideoDecoder(const NetworkThread& network) : m_Network(network) {}
 
-    // Both are called on the worker, the error at most once, as the last thing. `filename` holds the description of the
-    // stream. A run that is still ending is waited for there, not here.
-    void Run(const QString& filename, std::function<void(std::shared_ptr<const VideoPicture>)> OnFrameRendered,
+    // Both are called on the worker, the error at most once, as the last thing. A run that is still ending is waited
+    // for there, not here.
+    void Run(const SessionDescription& session,
+             std::function<void(std::shared_ptr<const VideoPicture>)> OnFrameRendered,
              std::function<void(const QString& text)> OnError);
     void Stop() { m_Worker.request_stop(); }
 

@@ -71,21 +71,12 @@ Routine VideoPlayer::ShowVideo(QString ip, int port, std::shared_ptr<Run> run) {
     Fail("No more video comes");
 }
 
-// A stream that was played before needs no other file.
-static bool IsDescribed(const QString& path, const QByteArray& description) {
-    QFile file(path);
-    return file.open(QFile::ReadOnly) && file.readAll() == description;
-}
-
 Routine VideoPlayer::ReceiveFirstPicture(QString ip, int port, std::shared_ptr<Run> run) {
-    const auto describe = [&] {
-        const QByteArray description = SessionDescription{port}.ToText(ip);
-        if (IsDescribed(m_SdpFile, description)) return true;
-        QFile file(m_SdpFile);  // written over in its place, since a full disk has no room for another one
-        return file.open(QFile::ReadWrite) && file.write(description) == description.size() && file.flush() &&
-               file.resize(description.size());
-    };
-    while (!describe()) co_await RealSeconds(0.5);  // another program holds the file
+    const SessionDescription session{port};
+    QFile file(m_SdpFile);  // for other programs: the decoder does without, and so do videos when the disk is full
+    while (!file.open(QFile::WriteOnly) && file.exists()) co_await RealSeconds(0.5);  // one of them holds it
+    file.write(session.ToText(ip));
+    file.close();
 
     const auto onPicture = [this, run](std::shared_ptr<const VideoPicture> picture) {
         if (!run->newest.Put(std::move(picture))) return;
@@ -98,7 +89,7 @@ Routine VideoPlayer::ReceiveFirstPicture(QString ip, int port, std::shared_ptr<R
             if (run == m_Run) Fail(text);
         });
     };
-    m_VideoDecoder.Run(m_SdpFile, onPicture, onError);
+    m_VideoDecoder.Run(session, onPicture, onError);
     const auto hasPicture = [&] { return run->hasPicture; };
     co_await Until(hasPicture);
 }

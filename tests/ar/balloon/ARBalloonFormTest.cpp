@@ -165,6 +165,7 @@ TEST_F(ARBalloonFormTest, KeepsTheRecordOfACompleteRunAndStartsAgain) {
     EXPECT_TRUE(Balloons().empty());
     SeeMarker(false);  // it lands
     EXPECT_TRUE(Shows("AREnd"));
+    EXPECT_GT(m_Game->Depth(), m_Flight->Depth()) << "before the sky in the video's place";
     EXPECT_FALSE(Shows("ImageCode"));
 
     LinkAgain();

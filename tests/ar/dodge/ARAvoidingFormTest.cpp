@@ -102,6 +102,8 @@ TEST_F(ARAvoidingFormTest, KeepsNoRecordOfARunWithoutLivesAndStartsAgainFromTheF
 
     ShowVideo(false);
     EXPECT_TRUE(Shows("AREnd")) << "it has not been read yet";
+    EXPECT_GT(m_Game->Depth(), m_Flight->Depth()) << "before the sky in the video's place";
+    m_Application.SavePicture("DodgeResult");
     ShowVideo(true);
     Click("btn_retry");
     EXPECT_TRUE(Shows("ARAvoidingTips"));

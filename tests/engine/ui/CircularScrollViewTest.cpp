@@ -151,6 +151,28 @@ TEST_F(CircularScrollViewTest, AsksForMoreOnceADragAndNotTwiceWithinASecond) {
     EXPECT_EQ(pages, 2);
 }
 
+TEST_F(CircularScrollViewTest, AsksForMoreWhenTheWheelIsTurnedBeyondTheEnd) {
+    int pages = 0;
+    list.AtBottomEvent.ListenTo([&] { ++pages; });
+    Fill(30);  // 590 more than the view
+    screen.Frame(1);
+    screen.Wheel({0, -4});
+    screen.Wheel({-20, 0});
+    EXPECT_EQ(pages, 0);
+    for (int event = 0; event < 20; ++event) screen.Wheel({0, -0.5});  // as a touchpad that glides on
+    EXPECT_EQ(pages, 1);
+    screen.Frame(1);
+    screen.Wheel({0, 1});
+    EXPECT_EQ(pages, 1);
+
+    Fill(3);  // less than the view
+    screen.Frame(1);
+    screen.Wheel({0, 1});
+    EXPECT_EQ(pages, 1);
+    screen.Wheel({0, -1});
+    EXPECT_EQ(pages, 2);
+}
+
 TEST(CircularScrollView, RunsSidewaysToo) {
     TestScreen screen;
     auto* view = screen.Show<ScrollView>(R"(ScrollView {

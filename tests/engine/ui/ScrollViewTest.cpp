@@ -60,19 +60,15 @@ TEST_F(ScrollViewTest, GivesWayBeyondItsEndsAndSpringsBack) {
 }
 
 TEST_F(ScrollViewTest, TheWheelMovesItToAnEndAndNoFurther) {
-    const auto turn = [&](int notches) {
-        QWheelEvent event({960, 540}, {960, 540}, {}, {0, notches * 120}, {}, {}, Qt::NoScrollPhase, false);
-        QCoreApplication::sendEvent(&screen.window, &event);
-    };
-    turn(-2);
+    screen.Wheel({0, -2});
     WaitForRest();
     EXPECT_EQ(view->Offset(), QPointF(0, 240));
-    turn(50);
+    screen.Wheel({0, 50});
     WaitForRest();
     EXPECT_EQ(view->Offset(), QPointF(0, 0));
     screen.Frame();
     EXPECT_EQ(screen.input.ScrollDelta(), 0);
-    turn(1);
+    screen.Wheel({0, 1});
     screen.Frame();
     EXPECT_EQ(screen.input.ScrollDelta(), 1);
 }

@@ -67,6 +67,13 @@ void TestScreen::Drag(QPoint from, QPoint to, int steps) {
     }
 }
 
+void TestScreen::Wheel(QPointF notches) {
+    const QPointF middle(window.width() / 2, window.height() / 2);
+    QWheelEvent event(middle, middle, {}, (notches * QWheelEvent::DefaultDeltasPerStep).toPoint(), {}, {},
+                      Qt::NoScrollPhase, false);
+    QCoreApplication::sendEvent(&window, &event);
+}
+
 void TestScreen::Type(const QString& text) {
     for (const QChar character : text) QTest::keyClick(&window, character.toLatin1());
 }

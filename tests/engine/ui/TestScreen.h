@@ -31,6 +31,8 @@ public:
     void Release(QPoint point);
     void Drag(QPoint from, QPoint to, int steps = 10);  // a frame a step; leaves the button down
 
+    void Wheel(QPointF notches);  // over the middle of the window
+
     QTest::QTouchEventSequence Touch() { return QTest::touchEvent(&window, m_TouchScreen.get()); }
 
     void Type(const QString& text);

@@ -131,10 +131,7 @@ TEST_F(VideoPlayerTest, WritesTheDescriptionOfTheStream) {
                                   "a=framerate=30  packetization-mode=1\nc=IN IP4 127.0.0.1");
 }
 
-TEST_F(VideoPlayerTest, PlaysAgainWhileTheDiskIsFull) {
-    Play();
-    player->Stop();
-    application.Frame();
+TEST_F(VideoPlayerTest, PlaysWhileTheDiskIsFull) {
     const FullDisk disk;
     Play();
     Camera camera(port);
