@@ -4,7 +4,6 @@
 #include "engine/scene/NodeTween.h"
 
 #include <algorithm>
-#include <cmath>
 #include <numbers>
 
 static constexpr float SecondsADegree = 0.0083f;
@@ -81,11 +80,7 @@ float BasicFunctions::LaunchHeight(Node& drone, float height, float speed, Callb
 }
 
 float BasicFunctions::Land(Node& drone, const QVector3D& end, float speed, Callback done) {
-    const float duration = FlyTo(drone, end, speed, std::move(done));
-    const QVector3D ahead = drone.Forward();
-    const float heading = std::atan2(ahead.x(), ahead.z()) * 180 / std::numbers::pi_v<float>;
-    NodeTween::TurnTo(drone, QQuaternion::fromAxisAndAngle(WorldUp, heading), duration);  // level, as real ones
-    return duration;
+    return FlyTo(drone, end, speed, std::move(done));
 }
 
 float BasicFunctions::Hovering(Node& drone, float duration, Callback done) {

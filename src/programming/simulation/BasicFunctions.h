@@ -13,7 +13,7 @@ namespace BasicFunctions {
 using Callback = std::function<void()>;
 
 float LaunchHeight(Node& drone, float height, float speed, Callback done);  // up to that height above the ground
-float Land(Node& drone, const QVector3D& end, float speed, Callback done);  // turns back to where it looked first
+float Land(Node& drone, const QVector3D& end, float speed, Callback done);
 float Hovering(Node& drone, float duration, Callback done);
 
 float MoveByDirection(Node& drone, Direction direction, float distance, float speed, Space space, Callback done);

@@ -39,18 +39,15 @@ Tween UpdateDroneEmissionEffect(EmissionComponent& emission, const QColor& color
     emission.TogglePauseOrKillEmissionTween(true);
     const Fades fades = FadesOf(mode, color);
     if (fades.colors.empty()) return {};
-    const float whole = duration / fades.colors.size();
-    // As often as fills the whole time: a real drone shines until the end.
+    const float share = duration / fades.colors.size();
+    // As many rounds as fill the whole time: a real drone shines until the end.
     const int rounds =
-        fades.afterwards == Fades::Stay ? 1 : int(std::clamp(std::ceil(whole / fades.longestFade), 1.f, 1e6f));
-    const float fade = std::min(whole / rounds, fades.longestFade);
+        fades.afterwards == Fades::Stay ? 1 : int(std::clamp(std::ceil(share / fades.longestFade), 1.f, 1e6f));
+    const float fade = std::min(share / rounds, fades.longestFade);
     const Sequence effect = Sequence::Create();
     for (const QColor& next : fades.colors) effect.Append(emission.EmissionTween(next, fade));
-    if (fades.afterwards == Fades::Stay) {
-        effect.AppendInterval(duration - fade);
-    } else {
-        effect.SetLoops(rounds);
-    }
-    return effect.OnComplete([&emission] { emission.ShowOrHideEmission(false, Qt::black); })
+    if (fades.afterwards == Fades::Stay) effect.AppendInterval(duration - fade);
+    return effect.SetLoops(rounds)
+        .OnComplete([&emission] { emission.ShowOrHideEmission(false, Qt::black); })
         .SetTarget(&emission, emission.Life());
 }

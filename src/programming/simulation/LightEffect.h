@@ -4,6 +4,6 @@
 
 class EmissionComponent;
 
-// Lets a simulated drone shine for about `duration` seconds in place of its former effect; it is dark afterwards. The
+// Lets a simulated drone shine for `duration` seconds in place of its former effect; it is dark afterwards. The
 // drone's `TogglePauseOrKillEmissionTween` pauses and ends it.
 Tween UpdateDroneEmissionEffect(EmissionComponent& emission, const QColor& color, float duration, LightEffectMode mode);

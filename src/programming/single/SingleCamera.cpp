@@ -99,7 +99,7 @@ void SingleCamera::DefaultView() {
 }
 
 void SingleCamera::FOVViewPositionAndRotation() {
-    GetNode().Place(m_Drone->Position() + m_Drone->Up() * 0.116f - m_Drone->Forward() * 0.072f, m_Drone->Rotation());
+    GetNode().Place(m_Drone->ToWorld({0, 0.116f, -0.072f}), m_Drone->Rotation());
 }
 
 void SingleCamera::TopViewPositionAndRotation() {

@@ -68,6 +68,9 @@ TEST_F(EditorPageTest, TakesAKeyForAWholeNumberAlsoAfterADoubleTap) {
     tap(".blocklyHtmlInput");
     tap(".keypad button");
     EXPECT_TRUE(Until([this] { return m_Page.Save(true).BlockJsonData.contains("\"NUM\":7}"); }));
+    for (const char key : {',', '5'}) QTest::keyClick(&m_Application.window, key);
+    EXPECT_TRUE(Until([this] { return m_Page.Save(true).BlockJsonData.contains("\"NUM\":7.5}"); }))
+        << "a decimal comma";
 }
 
 TEST_F(EditorPageTest, SendsItsProgramInPythonToo) {
@@ -157,6 +160,24 @@ TEST_F(EditorPageTest, LeavesRoomForTheScreenAndTheVideo) {
     EXPECT_EQ(Place(), QRect(0, 70, 1070, 1010));
     m_Application.window.resize(960, 540);
     EXPECT_TRUE(Until([&] { return Place() == QRect(0, 35, 535, 505); }));
+}
+
+TEST_F(EditorPageTest, KeepsAProgramInSightOnATablet) {
+    m_Application.window.resize(1440, 1080);
+    Open();
+    const QRect start = PlaceOf(".blocklySvg .Start");
+    EXPECT_GT(start.left(), PlaceOf(".blocklyToolboxFlyout").right()) << "it begins beside the open drawer";
+    EXPECT_LE(start.right(), Place().right());
+    m_Application.SavePicture("editor/Tablet");
+    WebForm::Opened()->Close();
+
+    Open(R"({"blocks":{"blocks":[{"type":"Start","x":500,"y":60,"next":{"block":{"type":"Curve"}}}]}})");
+    const int program = PlaceOf(".blocklySvg .Start").left();
+    WebForm::Opened()->DisableOrEnableWebForm(false, true);
+    EXPECT_TRUE(Until([&] { return PlaceOf(".blocklySvg .Start").right() <= Place().right(); }));
+    WebForm::Opened()->DisableOrEnableWebForm(false, false);
+    const auto movedBy = [&] { return std::abs(PlaceOf(".blocklySvg .Start").left() - program); };
+    EXPECT_TRUE(Until([&] { return movedBy() <= 2; })) << "without the video it is back, but for rounding";
 }
 
 TEST_F(EditorPageTest, SaysSoWhenThePageIsGone) {

@@ -27,6 +27,8 @@ TEST_F(SimulatedProgramTest, FliesAProgramAndAnswersEachBlockWhenItIsDone) {
     PlayOrPause();
     Run(m_TakeOff);
     EXPECT_TRUE(IsAt({0, 1, 0})) << Place();
+    Run({{"FuncType", 1020015}});
+    EXPECT_EQ(Value(), "100") << "its height in centimetres";
     EXPECT_NEAR(Run(m_MetreAhead), 2, 0.1);
     EXPECT_TRUE(IsAt({0, 1, 1})) << Place();
     Run({{"FuncType", 1010007}, {"Angle", 90}, {"ClockWise", true}});
@@ -36,7 +38,7 @@ TEST_F(SimulatedProgramTest, FliesAProgramAndAnswersEachBlockWhenItIsDone) {
 
     Send({{"FuncType", 1011004}});
     EXPECT_TRUE(Until([&] { return !m_Adapter.IsRunSimulation(); }));
-    EXPECT_THAT(Received(), ElementsAre(1001, 1010001, 1010006, 1010007, 1010002, 1002));
+    EXPECT_THAT(Received(), ElementsAre(1001, 1010001, 1020015, 1010006, 1010007, 1010002, 1002));
 }
 
 TEST_F(SimulatedProgramTest, FliesEveryFigure) {
@@ -165,6 +167,22 @@ TEST_F(SimulatedProgramTest, ReturnsToTheStartAndForgetsBlocksThatWereOnTheirWay
     PlayOrPause();
     Run(m_TakeOff);
     EXPECT_TRUE(IsAt({0, 1, 0})) << Place();
+}
+
+TEST_F(SimulatedProgramTest, ShinesUntilItsTimeIsUp) {
+    PlayOrPause();
+    for (const char* effect : {"LightOn", "Bln", "Flicker", "Colorful"}) {
+        for (const double seconds : {0.3, 1., 3., 5.}) {
+            Send({{"FuncType", 1010012},
+                  {"LightColor", "255,255,255"},
+                  {"LightEffectMode", effect},
+                  {"Duration", seconds}});
+            m_Application.Frames(seconds - 0.05);
+            EXPECT_NE(Glow(), QColor(Qt::black)) << effect << " for " << seconds;
+            m_Application.Frames(0.1);
+            EXPECT_EQ(Glow(), QColor(Qt::black)) << effect << " for " << seconds;
+        }
+    }
 }
 
 TEST_F(SimulatedProgramTest, ShinesAndFiresAlongWithAMotion) {

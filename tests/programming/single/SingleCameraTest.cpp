@@ -72,8 +72,9 @@ TEST_F(SingleCameraTest, FollowsTheDroneUnlessItLooksFromAbove) {
     EXPECT_NEAR(Offset().length(), 10, 0.001f);
     view.UpdateViewMode(ViewMode::FPVView);
     drone.Place({1, 1, 1}, QQuaternion::fromEulerAngles(0, 90, 0));
+    drone.SetLocalScale({2, 2, 2});
     view.OnLateUpdate(0.02f);
-    EXPECT_NEAR(eye.Position().x(), 1 - 0.072f, 0.0001f);
+    EXPECT_NEAR(eye.Position().x(), 1 - 2 * 0.072f, 0.0001f) << "behind a drone of twice the size";
     EXPECT_NEAR(eye.Forward().x(), 1, 0.0001f);
 }
 

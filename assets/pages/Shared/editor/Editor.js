@@ -7,10 +7,9 @@ import {reopenDrawer} from './reopenDrawer.js';
 import {theme} from './theme.js';
 import {shelf, styleDrawers, toolbox, variableDrawer} from './toolbox.js';
 
-// How much smaller or larger than the design the page is. On a tablet it is high, but narrow: beside a level, and for a
-// program that begins beside an open drawer. A video that opens later changes nothing.
-let narrowness = 1;
-const pageScale = () => Math.min(narrowness * innerHeight / 1010, innerWidth / 808);
+// How much smaller or larger than the design the page is. On a tablet it is high, but narrow: a level needs some width
+// beside its shelf, and a new program more beside an open drawer.
+const pageScale = (hasShelf) => Math.min(innerHeight / 1010, innerWidth / (hasShelf ? 808 : 1300));
 
 const zoomRange = (scale) => ({startScale: scale, minScale: scale / 4, maxScale: 2 * scale});
 
@@ -44,8 +43,7 @@ export class Editor {
         simplifyFunctions();
         styleDrawers(drawers);
         delete window.AudioContext;  // Blockly makes one even without sounds, and the browser complains
-        if (!names) narrowness = Math.min(1, innerWidth / 1300 / (innerHeight / 1010));
-        const scale = pageScale();
+        this.#followPage();  // before Blockly does, which would move the program first
         this.#workspace = Blockly.inject(place, {
             theme,
             renderer: 'zelos',
@@ -58,9 +56,10 @@ export class Editor {
             trashcan: false,
             grid: {spacing: 40, length: 3, colour: '#d5deeb'},
             move: {scrollbars: true, drag: true, wheel: true},
-            zoom: {pinch: true, wheel: false, ...zoomRange(scale)},
+            zoom: {pinch: true, wheel: false, ...zoomRange(pageScale(this.#hasShelf))},
         });
-        this.#workspace.getFlyout().getFlyoutScale = pageScale;  // or it grows with the program, and covers it
+        const {zoomOptions} = this.#workspace.options;
+        this.#workspace.getFlyout().getFlyoutScale = () => zoomOptions.startScale;  // or it grows with the program
         if (!names) reopenDrawer(this.#workspace);
         this.#workspace.registerToolboxCategoryCallback('VARIABLE', variableDrawer);
         addButtons(this.#workspace);
@@ -68,7 +67,6 @@ export class Editor {
         this.#workspace.addChangeListener((event) => {
             if (!event.isUiEvent) this.#countSoon();
         });
-        this.#followPageScale(scale);
     }
 
     // A program without a start gets one. Throws when it is none that this editor knows.
@@ -148,26 +146,33 @@ export class Editor {
         });
     }
 
-    // The program keeps its place beside the drawers, or a video that opens would push it out of the page.
-    #followPageScale(scale) {
+    // The program keeps its place beside the drawers. A video that opens takes only width: it makes nothing smaller, and
+    // what it would hide of the program moves aside for as long as it is there.
+    #followPage() {
+        let height = innerHeight, aside = 0;
         addEventListener('resize', () => {
-            const zoom = this.#workspace.scale / scale;
-            scale = pageScale();
-            Object.assign(this.#workspace.options.zoomOptions, zoomRange(scale));
-            const {scrollX, scrollY, scale: before} = this.#workspace;
-            this.#workspace.setScale(zoom * scale);
-            const growth = this.#workspace.scale / before;
-            this.#workspace.scroll(scrollX * growth, scrollY * growth);  // setScale shifts it by the toolbox
-            this.#showWidth();
+            const workspace = this.#workspace;
+            const {scrollX, scrollY, scale: before, options: {zoomOptions}} = workspace;
+            const zoom = before / zoomOptions.startScale;
+            const least = innerHeight === height ? zoomOptions.startScale : 0;
+            height = innerHeight;
+            Object.assign(zoomOptions, zoomRange(Math.max(least, pageScale(this.#hasShelf))));
+            Blockly.svgResize(workspace);
+            workspace.setScale(zoom * zoomOptions.startScale);
+            const growth = workspace.scale / before;
+            const x = (scrollX + aside) * growth;
+            workspace.scroll(x, scrollY * growth);  // setScale shifts it by the toolbox
+            workspace.scroll(workspace.scrollX - this.#hiddenWidth(), workspace.scrollY);
+            aside = x - workspace.scrollX;
         });
     }
 
-    // Beside a video there is less room than beside the drawers.
-    #showWidth() {
+    // How much of the program's width lies beyond the page, as far as there is room for it.
+    #hiddenWidth() {
         const [start] = this.#workspace.getBlocksByType('Start');
-        if (!start) return;
+        if (!start) return 0;  // the program can't be read
         const {left, right} = start.getBoundingRectangle();
-        const {top} = this.#workspace.getMetricsManager().getViewMetrics(true);
-        this.#workspace.scrollBoundsIntoView(new Blockly.utils.Rect(top, top, left, right));
+        const view = this.#workspace.getMetricsManager().getViewMetrics(true);
+        return Math.max(0, Math.min(right - view.left - view.width, left - view.left)) * this.#workspace.scale;
     }
 }

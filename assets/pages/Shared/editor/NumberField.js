@@ -13,8 +13,8 @@ export class NumberField extends Blockly.FieldNumber {
     }
 
     doClassValidation_(text) {
-        // In Russian a comma stands before the decimals. Blockly drops commas, and 0,5 would be 5.
-        const number = super.doClassValidation_(String(text).replace(/,(\d{1,2})$/, '.$1'));
+        // Blockly drops commas, which stand before the decimals in Russian: 0,5 would be 5.
+        const number = super.doClassValidation_(String(text).replace(',', '.'));
         return number === null ? null : withinLimits(this.limits(), number);
     }
 
