@@ -31,11 +31,10 @@ public:
     ::StoreMode StoreMode = ::StoreMode::Universal;
     qint16 Yaw = YawNotSet;  // heading of the swarm
 
-    // Only the console knows, while it is open: whether the chosen show has yet to be uploaded, and whether a drone has
-    // missed the latest upload. Until then drones may hold it as it was before.
-    std::function<bool()> AwaitsUpload;
+    // Only the console knows, while it is open: whether it has yet to upload, and whether a drone has missed the latest
+    // upload. Until then drones may hold the chosen show as it was before.
+    bool IsUploadToCome = false;
     std::function<bool(const NetDevice&)> LacksDance;
-    bool IsUploadToCome() const { return AwaitsUpload && AwaitsUpload(); }
 
 protected:
     QString AnalyticsEvent(GameMode mode) const override;

@@ -34,10 +34,10 @@ export class TeamEditor {
         this.#editor.onCount = (count) => this.onCount(count);
 
         this.#bar.onChoose = (number) => this.#turnTo(number);
-        this.#bar.onAdd = () => this.#add(newProgram);
+        this.#bar.onAdd = () => this.#add(0, newProgram);  // between base stations, nobody takes off without drone 0
         this.#bar.onCopy = () => {
             const {number, program} = this.#keep();
-            this.#add((newNumber) => copyProgram(program, number, newNumber));
+            this.#add(number, (newNumber) => copyProgram(program, number, newNumber));
         };
         this.#bar.onRemove = () => this.#askToRemove();
     }
@@ -82,10 +82,11 @@ export class TeamEditor {
         this.#bar.show(this.#sheets.map(({number}) => number), number);
     }
 
-    #add(makeProgram) {
-        let number = 0;  // as in all shows; between base stations, nobody takes off without this drone
+    // With this number, or the next one that is free.
+    #add(number, makeProgram) {
         while (this.#sheets.some((sheet) => sheet.number === number)) ++number;
-        this.#sheets.splice(number, 0, {number, program: makeProgram(number)});
+        this.#sheets.push({number, program: makeProgram(number)});
+        this.#sheets.sort((a, b) => a.number - b.number);
         this.#turnTo(number);
     }
 

@@ -79,6 +79,7 @@ void FormationForm::OnClose(bool isShutdown, std::any userData) {
     m_TakeOff->OnClose();
     m_TakeOffCheck->OnClose();
     m_Upload->OnClose();
+    m_ProcedureMain.IsUploadToCome = false;
     m_DronePreparation.OnClose();
     m_LocationModePanel->Reset();
     m_DetailSelection->Clear();
@@ -104,9 +105,9 @@ void FormationForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     if (m_Progress == FormationProgress::Preparing && !GameEntry::DroneMgr().NetDeviceDict().empty()) StartSelfCheck();
     FollowSelectedDance();
     CompareStationsWithDance();
+    m_ProcedureMain.IsUploadToCome = m_Progress <= FormationProgress::UploadDance;
     const int dronenum = StoreDanceStepInfo().dronenum;
-    m_Tiles->ShowOrHideFormationItems(dronenum ? dronenum : TilesWithoutDance, StoreDanceStepInfo().fileId,
-                                      m_Progress <= FormationProgress::UploadDance);
+    m_Tiles->ShowOrHideFormationItems(dronenum ? dronenum : TilesWithoutDance, StoreDanceStepInfo().fileId);
     m_DetailSelection->OnUpdate();
     m_Upload->OnUpdate();
     m_TakeOffCheck->OnUpdate();
@@ -169,9 +170,7 @@ void FormationForm::ShowProgress() const {
 }
 
 const char* FormationForm::TipsKey() const {
-    const DroneManager& drones = GameEntry::DroneMgr();
-    const bool isOneLost = !drones.PilotInFlight(false) && !drones.LostInFlight().empty();
-    if (m_PilotInFlight) return isOneLost ? "90106" : "50210";
+    if (m_PilotInFlight) return GameEntry::DroneMgr().LostInFlight().empty() ? "50210" : "90106";
     switch (m_Progress) {
         case FormationProgress::Preparing:
             return "60001";

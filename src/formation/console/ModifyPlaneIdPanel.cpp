@@ -27,7 +27,7 @@ ModifyPlaneIdPanel::ModifyPlaneIdPanel(FormLogic& form)
 
 void ModifyPlaneIdPanel::Open(std::shared_ptr<NetDevice> netDevice) {
     m_NetDevice = std::move(netDevice);
-    m_NewPlaneId.reset();
+    Forget();
     m_TipsTween.Kill();
     m_TipsText->SetText({});
     m_NewIdInputField->SetText(QString::number(m_NetDevice->PlaneID()));
@@ -41,7 +41,7 @@ void ModifyPlaneIdPanel::Close() {
 
 void ModifyPlaneIdPanel::OnNewIdInputFieldEndEdit(const QString& text) {
     if (!m_NetDevice) return;
-    if (text.isEmpty()) return m_NewPlaneId.reset();
+    if (text.isEmpty()) return Forget();
     const int planeId = std::clamp(text.toInt(), 0, GreatestPlaneId);
     if (planeId == m_NetDevice->PlaneID()) return Refuse(Text("60037"));
     if (IsUsed(planeId)) return Refuse(Text("60038", planeId));
@@ -49,18 +49,21 @@ void ModifyPlaneIdPanel::OnNewIdInputFieldEndEdit(const QString& text) {
     m_NewIdInputField->SetText(QString::number(planeId));
 }
 
+void ModifyPlaneIdPanel::Forget() {
+    m_NewPlaneId.reset();
+    m_Obstacle = Text("60039");
+}
+
 void ModifyPlaneIdPanel::Refuse(const QString& tip) {
     m_NewPlaneId.reset();
+    m_Obstacle = tip;
     m_NewIdInputField->SetText({});
     m_TipsTween.Kill();
     m_TipsTween = TweenUtility::TextFadeOutTweenTo(m_TipsText, tip, 2);
 }
 
 void ModifyPlaneIdPanel::OnConfirmButtonClickEvent() {
-    if (!m_NewPlaneId) {
-        if (!m_TipsTween.IsActive()) Refuse(Text("60039"));  // else the user reads why the number won't do
-        return;
-    }
+    if (!m_NewPlaneId) return Refuse(m_Obstacle);
     m_NetDevice->TCP_SendML(
         CommunicationMgr::MavLink::GetFormationCmd_CHANGE_ID(m_NetDevice->PlaneID(), *m_NewPlaneId));
     Close();

@@ -21,10 +21,12 @@ public:
 private:
     void OnNewIdInputFieldEndEdit(const QString& text);
     void OnConfirmButtonClickEvent();
+    void Forget();
     void Refuse(const QString& tip);
 
     std::shared_ptr<NetDevice> m_NetDevice;
     std::optional<int16_t> m_NewPlaneId;  // the accepted one
+    QString m_Obstacle;                   // why there is none
     InputField* m_NewIdInputField;
     Label* m_TipsText;
     Tween m_TipsTween;

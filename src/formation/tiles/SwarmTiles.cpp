@@ -15,14 +15,14 @@ static SwarmTiles::LinkedPlanes LinkedPlanesById() {
     return planes;
 }
 
-void SwarmTiles::ShowOrHideFormationItems(int leastCount, const QString& danceFileId, bool isUploadToCome) {
+void SwarmTiles::ShowOrHideFormationItems(int leastCount, const QString& danceFileId) {
     m_SortedLinkedPlanes = LinkedPlanesById();
     std::vector<std::shared_ptr<NetDevice>> selected;
     for (const FormationItem* item : m_FormationItems)
         if (item->Selected) selected.push_back(item->NetDevice());
     SetCount(std::max(leastCount, int(m_SortedLinkedPlanes.size())));
     Bind(selected);
-    CompareDrones(danceFileId, isUploadToCome);
+    CompareDrones(danceFileId);
 }
 
 // A drone that joins may move the tiles on: selected is the drone, not its place.
@@ -58,7 +58,7 @@ void SwarmTiles::SetCount(int count) {
     }
 }
 
-void SwarmTiles::CompareDrones(const QString& danceFileId, bool isUploadToCome) const {
+void SwarmTiles::CompareDrones(const QString& danceFileId) const {
     const Fleet::MaxSameValue common = GameEntry::DroneMgr().GetMaxSameValue();
     const ProcedureMain& main = *GameEntry::Procedure().GetState<ProcedureMain>();
     const QString& reference = danceFileId.isEmpty() ? common.maxSameDanceFileID : danceFileId;
@@ -69,7 +69,7 @@ void SwarmTiles::CompareDrones(const QString& danceFileId, bool isUploadToCome) 
         const bool sameDance = drone && drone->DanceFileID() == reference;
         const bool isUnique = !std::ranges::count(common.samePlaneIDList, item->PlaneID());
         item->UploadDanceFailure = drone && main.LacksDance && main.LacksDance(*drone);
-        item->WaitsForDance = isUploadToCome && sameFirmware && isUnique && !sameDance;
+        item->WaitsForDance = main.IsUploadToCome && sameFirmware && isUnique && !sameDance;
         item->OnUpdate(sameFirmware && sameDance && isUnique, sameFirmware, sameDance);
     }
 }

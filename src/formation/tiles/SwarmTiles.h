@@ -12,7 +12,7 @@ public:
 
     // Once a frame. The drones are compared with this show; without one with that which most of them hold. While it is
     // still to be uploaded, nothing is wrong with a drone that lacks it.
-    void ShowOrHideFormationItems(int leastCount, const QString& danceFileId, bool isUploadToCome = false);
+    void ShowOrHideFormationItems(int leastCount, const QString& danceFileId);
     void Clear();
 
     using LinkedPlanes = std::vector<std::shared_ptr<LinkedPlane>>;
@@ -24,7 +24,7 @@ public:
 private:
     void SetCount(int count);
     void Bind(const std::vector<std::shared_ptr<NetDevice>>& selected);
-    void CompareDrones(const QString& danceFileId, bool isUploadToCome) const;
+    void CompareDrones(const QString& danceFileId) const;
 
     RowList& m_List;
     const bool m_MultiSelect;

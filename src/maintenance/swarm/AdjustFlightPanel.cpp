@@ -8,6 +8,7 @@
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 #include "engine/ui/Button.h"
+#include "formation/takeoff/DroneZero.h"
 #include "link/DroneManager.h"
 #include "play/ProcedureMain.h"
 #include "station/StationModule.h"
@@ -42,10 +43,12 @@ void AdjustFlightPanel::OnUpdate(float, float) {
 
 void AdjustFlightPanel::OnFlyDanceButtonClickEvent() {
     if (m_Selection.NoneDeviceSelected()) return;
-    if (m_ProcedureMain->IsUploadToCome()) return ShowTip("60074");
+    const ProcedureMain& main = *m_ProcedureMain;
+    if (main.IsUploadToCome && !main.DanceStepInfo.fileId.isEmpty()) return ShowTip("60074");
     if (!m_Selection.AllSameDanceFileID()) return ShowTip("60070");
     if (!m_Selection.AllHaveLatestDance()) return ShowTip("60074");
-    if (m_ProcedureMain->LocationMode == LocationMode::UWB && !IsStationReady()) return;
+    if (main.LocationMode == LocationMode::UWB && !IsStationReady()) return;
+    if (RefuseWithoutDroneZero(main.LocationMode)) return;
     if (GameEntry::DroneMgr().ForceDownloadAndUpgradePilotFirmware(m_Selection.GetSelectedNetDevices())) return;
     m_Ordered.StopLanding();
     m_TakeOffSequence.Stop();

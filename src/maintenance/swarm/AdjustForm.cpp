@@ -63,8 +63,7 @@ void AdjustForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
 }
 
 void AdjustForm::ShowOrHideFormationItems() {
-    const QString dance = m_ProcedureMain ? m_ProcedureMain->DanceStepInfo.fileId : QString();
-    m_Tiles->ShowOrHideFormationItems(LeastTiles, dance, m_ProcedureMain && m_ProcedureMain->IsUploadToCome());
+    m_Tiles->ShowOrHideFormationItems(LeastTiles, m_ProcedureMain ? m_ProcedureMain->DanceStepInfo.fileId : QString());
     m_Selection->OnUpdate();
 }
 

@@ -52,7 +52,7 @@ protected:
         Check();
         SynchronizeClocks();
         ConfirmDelay(3);
-        ASSERT_TRUE(PassUntil([&] { return AllFly(true) && m_Form->PilotInFlight(); }));
+        ASSERT_TRUE(PassUntil([&] { return AllFly(true) && !Shows("m_CountDownPanel"); }));
     }
     // Who wants to return is asked nothing, but reads why that has to wait.
     void ExpectRefusalToLeave(const char* reason) {
@@ -167,7 +167,6 @@ TEST_F(TakeOffTest, LandingReachesDronesWhoseMomentIsToCome) {
     m_Drones[0].Lift(100);  // somebody took off too early
     ASSERT_TRUE(PassUntil([&] { return m_Form->PilotInFlight(); }));
     Click("m_TakeOffButton");
-    Answer(true);
     Pass(2);
     EXPECT_THAT(TimesHeard(Land), Each(3));
     ASSERT_TRUE(PassUntil([&] { return !m_Form->PilotInFlight(); }));
@@ -184,7 +183,6 @@ TEST_F(TakeOffTest, LandingComesBeforeAnOrderToBegin) {
     for (SimulatedDrone& drone : m_Drones) drone.Advance(std::chrono::seconds(1));  // the console hears of it
     ASSERT_TRUE(Until([&] { return m_Form->PilotInFlight(); }));
     Click("m_TakeOffButton");
-    Answer(true);
     Pass(4);
     EXPECT_THAT(TimesHeard(BeginShow), Each(0));
     EXPECT_THAT(TimesHeard(Land), Each(3));
@@ -317,6 +315,19 @@ TEST_F(TakeOffTest, TheCountDownCanBeStopped) {
     EXPECT_TRUE(PassUntil([&] { return AllFly(false); }));
 }
 
+TEST_F(TakeOffTest, ADroneThatIsLostInTheCountDownDelaysNoStop) {
+    Check();
+    SynchronizeClocks();
+    ConfirmDelay(30);
+    ASSERT_TRUE(PassUntil([&] { return m_Drones[2].Heard(BeginShow).has_value(); }));
+    m_Drones[1].RefuseLinks();
+    m_Drones[1].EndLink();
+    ASSERT_TRUE(PassUntil([&] { return m_Form->PilotInFlight(); })) << "it may fly, for all that is known";
+    Click("m_TakeOffButton");
+    EXPECT_TRUE(PassUntil([&] { return TimesHeard(Land) == std::vector{3, 0, 3}; }));
+    EXPECT_FALSE(IsAsked());
+}
+
 TEST_F(TakeOffTest, DronesThatLandedInMidShowArePlacedAnew) {
     FlyShow();
     Pass(5);
@@ -371,6 +382,7 @@ TEST_F(TakeOffTest, NobodyLeavesADroneThatWasLostInTheAir) {
     ASSERT_TRUE(PassUntil([&] { return !flies(0) && !flies(2); }));
     Pass(7);
     ASSERT_TRUE(m_Drones[1].Flight().Airborne());
+    EXPECT_EQ(TextOf("m_TipsText"), Text("90106"));
     EXPECT_TRUE(GameEntry::QuitGuard().DelaysLogout());
     ExpectRefusalToLeave("Flight.WaitForLost");
     m_Application.SavePicture("formation/drone-lost");

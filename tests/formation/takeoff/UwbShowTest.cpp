@@ -106,6 +106,7 @@ TEST_F(UwbShowTest, ADroneThatComesLateLearnsTheHeadingOnceThereIsOne) {
     comeAgain();
     ASSERT_TRUE(PassUntil([&] { return m_Drones[0].Heard(SetOrigin).has_value(); }));
     EXPECT_EQ(m_Drones[0].Heard(SetOrigin)->yaw, 30);
+    EXPECT_FALSE(m_Drones[1].Heard(SetOrigin)) << "the others may be about to take off with that of their show";
 }
 
 TEST_F(UwbShowTest, ADroneInTheWrongPlaceIsFound) {

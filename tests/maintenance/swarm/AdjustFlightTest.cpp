@@ -138,12 +138,16 @@ TEST_F(AdjustFlightTest, SaysWhyNobodyTakesOff) {
     const Case cases[]{
         {"no base station", [&] { main.LocationMode = LocationMode::UWB; }, "63031"},
         {"nobody knows where they stand", [&] { stations.emplace(m_Application); }, "63024"},
+        {"nobody tells the others where the show lies",
+         [&] {
+             GameEntry::StationModule().SetStationCalibrated(true);
+             m_Drones[0].State().id = 9;
+         },
+         "Formation.NoDroneZero"},
         {"another show", [&] { m_Drones[1].State().danceId = 5; }, "60070"},
-        {"the chosen show is still to be uploaded", [&] { main.AwaitsUpload = [] { return true; }; }, "60074"},
         {"the show as it was before",
          [&] {
              m_Drones[1].State().danceId = 0;
-             main.AwaitsUpload = nullptr;
              main.LacksDance = [](const NetDevice& drone) { return drone.PlaneID() == 1; };
          },
          "60074"},
@@ -158,6 +162,19 @@ TEST_F(AdjustFlightTest, SaysWhyNobodyTakesOff) {
     }
     Pass(1);
     EXPECT_THAT(TimesHeard(SetClock), Each(0));
+}
+
+TEST_F(AdjustFlightTest, AChosenShowHasToBeUploadedFirst) {
+    ChooseShow(3);
+    for (const bool hadIt : {false, true}) {  // before it was made again, which its number doesn't tell
+        if (hadIt) m_Drones[1].State().danceId = m_Show.fileId.toInt();
+        Pass(1.5);
+        EXPECT_EQ(Tile(1).property("readiness"), hadIt ? 1 : 3) << "no alarm";
+        Click("m_FlyDanceButton");
+        Pass(0.1);
+        EXPECT_EQ(Tip(), Text("60074"));
+        m_Application.Frames(4);  // the tip has gone
+    }
 }
 
 // Stations and codes show different places: a drone that follows the wrong ones would fly into the others.

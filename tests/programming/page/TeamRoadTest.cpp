@@ -49,6 +49,13 @@ protected:
         GameEntry::Setting().Set(Place::MenuForm, UIFormId::SkillForm);
         Enter();
     }
+    // Of the only show: the number of each drone, and where it is set down.
+    static std::map<int, QVector3D> Starts() {
+        const ExternalDataComponent& data = GameEntry::ExternalData();
+        const std::vector<DanceStepInfo>& shows = data.FullDanceStepInfos();
+        EXPECT_EQ(shows.size(), 1u);
+        return data.GetTakeOffPosition(data.UserFolder() + "/ScratchDanceSteps/" + shows.at(0).fileFullPath);
+    }
     // What the user reads in the end.
     QString CreateShow() {
         Click("m_GenerateButton");
@@ -93,9 +100,8 @@ TEST_F(TeamRoad, MakesAShowForTwoDrones) {
     ASSERT_TRUE(Soon([&] { return isOpen(secondSheet); }));
     m_Application.SavePicture("team/Copied");
     ASSERT_EQ(CreateShow(), Text("30244"));
-    const std::vector<DanceStepInfo>& shows = GameEntry::ExternalData().FullDanceStepInfos();
-    ASSERT_EQ(shows.size(), 1u);
-    EXPECT_EQ(shows[0].dronenum, 2);
+    EXPECT_EQ(Starts(), (std::map<int, QVector3D>{{0, {0.5f, 0, 0.5f}}, {1, {1.5f, 0, 0.5f}}}))
+        << "no drone can stand on a base station";
     Click("m_CancelButton");
 
     Touch(remove);
@@ -103,4 +109,14 @@ TEST_F(TeamRoad, MakesAShowForTwoDrones) {
     m_Application.SavePicture("team/Remove");
     Touch({1110, 608});
     EXPECT_TRUE(Soon([&] { return isOpen(firstSheet); }));
+}
+
+// Its drones are numbered from 1, and the first stands where the mat begins.
+TEST_F(TeamRoad, AnOlderTeamGrowsOnTheMat) {
+    const QString zero = R"({"shadow":{"type":"math_number","fields":{"NUM":0}}})";
+    EnterWith({QString(R"(Place","inputs":{"x":%1,"y":%1})").arg(zero), "TakeOff\"", "Land\""});
+    Touch(At(1690, 44));  // copy
+    ASSERT_TRUE(Soon([&] { return Pixel(At(150, 44)) == QColor("#2563eb"); }));
+    ASSERT_EQ(CreateShow(), Text("30244"));
+    EXPECT_EQ(Starts(), (std::map<int, QVector3D>{{1, {0, 0, 0}}, {2, {1, 0, 0}}}));
 }

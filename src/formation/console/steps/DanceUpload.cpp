@@ -26,15 +26,10 @@ DanceUpload::DanceUpload(FormationForm& form)
 
 void DanceUpload::OnOpen() {
     ShowTimeout(DefaultTimeout);
-    m_Form.ProcedureMain()->AwaitsUpload = [this] {
-        return !m_Form.StoreDanceStepInfo().fileId.isEmpty() &&
-               m_Form.CurrentFormationProgress() <= FormationProgress::UploadDance;
-    };
     m_Form.ProcedureMain()->LacksDance = [this](const NetDevice& drone) { return m_Delivery.LacksFile(drone); };
 }
 
 void DanceUpload::OnClose() {
-    m_Form.ProcedureMain()->AwaitsUpload = nullptr;
     m_Form.ProcedureMain()->LacksDance = nullptr;
     Forget();
 }

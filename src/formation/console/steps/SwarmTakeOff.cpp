@@ -12,6 +12,7 @@
 #include "formation/console/FormationForm.h"
 #include "formation/console/steps/TakeOffCheck.h"
 #include "formation/dialogs/FormationLargeDialog.h"
+#include "formation/takeoff/DroneZero.h"
 #include "play/ProcedureMain.h"
 
 #include <algorithm>
@@ -58,8 +59,7 @@ void SwarmTakeOff::OnUpdate() {
 }
 
 void SwarmTakeOff::OnTakeOffButtonClickEvent() {
-    // Before anybody is seen to fly, somebody may stand among the drones: no question, also when one is lost by then.
-    const bool isCountDown = m_Start.SecondsToTakeOff() > 0 && !GameEntry::DroneMgr().PilotInFlight(false);
+    const bool isCountDown = m_Start.SecondsToTakeOff() > 0;  // somebody may stand among the drones: no question
     if (m_Form.PilotInFlight() && !isCountDown) return Ask("90040", "90041", [this] { Land(); });
     if (HasBegun()) return Land();
     if (m_Form.SortedLinkedPlanes().empty()) return ShowTip("90019");
@@ -116,9 +116,10 @@ void SwarmTakeOff::OnConfirmModifyTakeOffDelayButtonClickEvent() {
     OnTakeOffDelayInputFieldEndEdit(m_TakeOffDelayInputField->Text());
     m_TakeOffDelayValue = m_TakeOffDelayInputField->Text().toInt();
     ShowOrHideModifyTakeOffDelayPanel(false);
-    if (!m_Check.CheckDroneZero()) return;  // it may have been lost under the questions
     const ProcedureMain& main = *m_Form.ProcedureMain();
     const LocationMode locationMode = m_Form.CurrentLocationMode();
+    // A show goes on without whoever was lost under the questions, but not without this one.
+    if (RefuseWithoutDroneZero(locationMode)) return;
     m_Start.TakeOff({.delay = double(m_TakeOffDelayValue),
                      .duration = m_Form.StoreDanceStepInfo().duration / 1000.0,
                      .setUp = GameEntry::DroneMgr().GetAuxSetUp(main.DanceStepFolderPath, locationMode, main.StoreMode),

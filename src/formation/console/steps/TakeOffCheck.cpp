@@ -7,13 +7,12 @@
 #include "cloud/ExternalDataComponent.h"
 #include "engine/ui/Button.h"
 #include "formation/console/FormationForm.h"
+#include "formation/takeoff/DroneZero.h"
 #include "formation/tiles/FormationItem.h"
 #include "link/command/FormationCommands.h"
 #include "link/DroneManager.h"
 #include "play/ProcedureMain.h"
 #include "station/StationModule.h"
-
-#include <algorithm>
 
 using namespace CommunicationMgr::MavLink;
 
@@ -51,9 +50,6 @@ void TakeOffCheck::OnUpdate() {
 
 bool TakeOffCheck::IsUWB() const { return m_Form.CurrentLocationMode() == LocationMode::UWB; }
 
-// It tells all others where the show lies between the stations.
-static bool HasDroneZero() { return GameEntry::DroneMgr().GetZeroLinkedPlaneAndStartEndId().zeroPlane != nullptr; }
-
 bool TakeOffCheck::IsFit() const {
     return m_Readiness.AllDeviceHardwareNormal && m_Readiness.AllDeviceBatteryNormal &&
            m_Readiness.AllDeviceFirmwareNormal && m_Readiness.AllDeviceDanceNameNormal &&
@@ -62,11 +58,12 @@ bool TakeOffCheck::IsFit() const {
 }
 
 bool TakeOffCheck::IsSwarmReady() const {
-    return IsFit() && m_Readiness.AllDeviceLocationNormal && (!IsUWB() || (m_DanceRangeNormal && HasDroneZero()));
+    return IsFit() && m_Readiness.AllDeviceLocationNormal && (!IsUWB() || m_DanceRangeNormal);
 }
 
 void TakeOffCheck::OnTakeOffCheckButtonClickEvent() {
     if (m_Form.SortedLinkedPlanes().empty()) return ShowTip("90019");
+    if (RefuseWithoutDroneZero(m_Form.CurrentLocationMode())) return;
     if (IsUWB() && !CheckStations()) return;
     if (m_Form.StoreDanceStepInfo().fileId.isEmpty()) return ShowTip("60008");
     m_TakeOffCheckPanel->SetActive(true);
@@ -75,14 +72,7 @@ void TakeOffCheck::OnTakeOffCheckButtonClickEvent() {
                                            PlacementPanel::Alignment::Left);
 }
 
-bool TakeOffCheck::CheckDroneZero() const {
-    const bool isNormal = !IsUWB() || HasDroneZero();
-    if (!isNormal) ShowTip("Formation.NoDroneZero");
-    return isNormal;
-}
-
 bool TakeOffCheck::CheckStations() {
-    if (!CheckDroneZero()) return false;
     const auto [isOk, grade, deviation] =
         GameEntry::StationModule().CheckStationPostion(m_Form.ProcedureMain()->DanceStepFolderPath);
     m_DanceRangeNormal = isOk;
@@ -159,11 +149,11 @@ static QString FaultOf(const auto& planeIds, const char* fault) {
 // numbers only.
 QString TakeOffCheck::DanceFault(const char* usual) const {
     if (!m_Readiness.AllLinkedPlaneIdNormal) return Text("60043");
-    const auto numbers = ExternalDataComponent::GetDanceStepIds(m_Form.ProcedureMain()->DanceStepFolderPath);
     std::set<int> others;
-    for (const auto& plane : m_Form.SortedLinkedPlanes())
-        if (!std::ranges::count(numbers, plane->PlaneID())) others.insert(plane->PlaneID());
-    return others.empty() ? Text(usual) : FaultOf(others, "Formation.NotInShow");
+    for (const auto& plane : m_Form.SortedLinkedPlanes()) others.insert(plane->PlaneID());
+    for (const quint32 planeId : ExternalDataComponent::GetDanceStepIds(m_Form.ProcedureMain()->DanceStepFolderPath))
+        others.erase(int(planeId));
+    return FaultOf(others, others.empty() ? usual : "Formation.NotInShow");
 }
 
 // Without a heading no drone is at fault.
@@ -199,6 +189,7 @@ void TakeOffCheck::OnConfirmCheckResult() {
 }
 
 bool TakeOffCheck::CheckAllDevicesInNormalStatusWhenTakeOff() {
+    if (RefuseWithoutDroneZero(m_Form.CurrentLocationMode())) return false;
     CheckPlaces();
     const std::pair<bool, QString> checks[]{
         {m_Readiness.AllDeviceFirmwareNormal, Text("60048")},
@@ -208,7 +199,6 @@ bool TakeOffCheck::CheckAllDevicesInNormalStatusWhenTakeOff() {
         {m_Readiness.AllDeviceLocationNormal, Text(IsUWB() ? "60117" : "60115")},
         {!IsUWB() || m_AllPlaceAndDirectionNormal, PlaceFault()},
         {!IsUWB() || m_DanceRangeNormal, Text("60119")},
-        {!IsUWB() || HasDroneZero(), Text("Formation.NoDroneZero")},
         {m_Readiness.AllLinkedPlaneIdNormal, Text("60043")},
     };
     for (const auto& [isNormal, tip] : checks) {

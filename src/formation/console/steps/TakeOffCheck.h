@@ -21,7 +21,6 @@ public:
 
     bool IsSwarmReady() const;
     bool CheckAllDevicesInNormalStatusWhenTakeOff();  // or tells the user what is wrong
-    bool CheckDroneZero() const;                      // likewise
     const std::set<uint16_t>& LowBatteryOrUnReadyStatusPlaneIds() const {
         return m_Readiness.LowBatteryOrUnReadyStatusPlaneIds;
     }
