@@ -72,6 +72,7 @@ TEST_F(GuestInBattle, WhoseDeviceHaltsOverTheEndReadsTheResultsAndIsInTheNextBat
         LookAt(UIFormId::CompleteForm);
         EXPECT_EQ(TextOf("m_TitleText"), Text("Battle.Victory"));
         EXPECT_NE(User()->GuestBattleGameStatus, BattleStatus::Preparing) << "the host has to wait";
+        ASSERT_TRUE(WaitUntil([] { return GameEntry::DroneMgr().LinkedPlane() != nullptr; }));  // it was silent, too
         Click("m_ReturnRoomButton");
         ASSERT_TRUE(WaitUntil([] { return UIExtension::HasUIForm(UIFormId::RoomInfoForm); }));
         Halt(3);
