@@ -1,6 +1,8 @@
 #include "link/LinkTest.h"
 #include "peers/LoopbackAddress.h"
 
+#include <semaphore>
+
 namespace {
 
 using testing::Contains;
@@ -87,6 +89,19 @@ TEST_F(LinkLossTest, LinksALostDroneAsSoonAsItIsHeard) {
         Pass(1);
         EXPECT_TRUE(Until([&] { return IsLinked(drone); }));
     }
+}
+
+// By then it may have somebody else with the same number.
+TEST_F(LinkLossTest, LinksNoDroneThatWasGivenUpAndHasSomebody) {
+    SimulatedDrone& drone = LinkInFlight(1);
+    drone.State().boundTo = 1;
+    Pass(2);
+    drone.RefuseLinks();
+    drone.EndLink();
+    Pass(60);
+    ASSERT_TRUE(drone.AcceptLinks());
+    Pass(10);
+    EXPECT_FALSE(drone.Linked());
 }
 
 TEST_F(LinkLossTest, GivesADroneUpThatDoesNotComeBack) {
@@ -361,6 +376,7 @@ TEST_F(LinkLossTest, TellsThatADroneCannotBeLinked) {
     SimulatedDrone& mute = TurnOn(2);  // takes the link and never reports
     mute.GoSilent();
     m_DroneMgr.TryConnect(Find(mute));
+    Settle();
     m_Tips.clear();
     Pass(14);
     EXPECT_THAT(m_Tips, Not(Contains("90022 SIM0002")));
@@ -370,8 +386,30 @@ TEST_F(LinkLossTest, TellsThatADroneCannotBeLinked) {
     SimulatedDrone& taken = TurnOn({.id = 3, .boundTo = 1});  // by somebody who was faster
     taken.GoSilent();
     m_DroneMgr.TryConnect(Find(taken));
+    Settle();
     Pass(5);
     EXPECT_THAT(m_Tips, Contains("90022 SIM0003"));
+}
+
+// It says that it has somebody as soon as the link is up, and reports a moment later.
+TEST_F(LinkLossTest, ADroneThatIsLinkedOverASlowNetworkHasTimeToReport) {
+    m_IsBusy = true;  // nothing is linked by itself
+    SimulatedDrone& drone = TurnOn(1);
+    drone.GoSilent();
+    const auto device = Find(drone);
+    std::binary_semaphore isThrough(0);
+    m_Network.Post([&] { isThrough.acquire(); });
+    m_DroneMgr.TryConnect(device);
+    m_Clock.Advance(6);
+    isThrough.release();
+    ASSERT_TRUE(Until([&] { return device->ConncetState() == LinkState::Connected; }, false));
+    mavlink_broadcast_plane_status_t broadcast = device->t232();
+    broadcast.bind_client = 1;
+    device->Update(broadcast);
+    Pass(3);
+    drone.SpeakAgain();
+    Pass(1);
+    EXPECT_TRUE(Until([&] { return IsLinked(drone); }));
 }
 
 TEST_F(LinkLossTest, LinksOneDroneAtATimeExceptInAFormation) {

@@ -33,7 +33,7 @@ std::shared_ptr<LinkedPlane> ChosenDrone::LinkOnGround() const {
 
 bool ChosenDrone::HasSent(const EndPoint& sender) const {
     const auto plane = Link();
-    return plane && plane->TcpClient().Peer().address == sender.address;
+    return plane && plane->IPAddress() == sender.address;
 }
 
 // With its name, since another one may be there.

@@ -120,10 +120,9 @@ void SingleControllerForm::OnClose(bool isShutdown, std::any userData) {
 
 void SingleControllerForm::InitRealMachine() {
     if (isGetPlane()) return PlaneOnline();
-    constexpr uint8_t Unbound = 255;
     const auto devices = GameEntry::DroneMgr().NetDeviceDict();
     const bool hasFree =
-        std::ranges::any_of(devices, [](const auto& entry) { return entry.second->BindClient() == Unbound; });
+        std::ranges::any_of(devices, [](const auto& entry) { return entry.second->BindClient() == NetDevice::Nobody; });
     if (hasFree)
         OpenUIForm(UIFormId::DeviceForm);
     else

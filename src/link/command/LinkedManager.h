@@ -208,7 +208,7 @@ LinkedManager LinkedManager::Await(MavLinkKeyListener<Record>& listener,
                                    typename MavLinkKeyListener<Record>::CallbackWithSender callback) const {
     LinkedManager waiting = *this;
     waiting.m_Answers.push_back([&listener, callback = std::move(callback)](const ::LinkedPlane* plane, int64_t key) {
-        plane ? listener.Listen(key, callback, plane->TcpClient().Peer().address) : callback({}, {});
+        plane ? listener.Listen(key, callback, plane->IPAddress()) : callback({}, {});
     });
     return waiting;
 }

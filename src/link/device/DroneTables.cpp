@@ -120,7 +120,8 @@ bool DroneTables::IsNext(const QString& serial) const {
 bool DroneTables::BelongsToAnother(const NetDevice& device) const {
     const std::lock_guard lock(m_Mutex);
     const auto own = m_Missing.find(device.SN());
-    const bool isOwn = own != m_Missing.end() && device.BindClient() == own->second.bindClient;
+    const bool isOwn = own != m_Missing.end() && m_Clock.Seconds() < own->second.until &&
+                       device.BindClient() == own->second.bindClient;
     return device.BindClient() != NetDevice::Nobody && !isOwn;
 }
 
@@ -144,6 +145,7 @@ bool DroneTables::BeginLink(const std::shared_ptr<NetDevice>& device, const TcpC
 bool DroneTables::AttachLink(const std::shared_ptr<NetDevice>& device) {
     const std::lock_guard lock(m_Mutex);
     if (!HoldsLocked(device) || device->m_ConncetState != LinkState::Connecting) return false;
+    device->m_LinkBeginTime = m_Clock.Seconds();  // it takes a moment to report
     device->m_ConncetState = LinkState::Connected;
     std::erase(m_UnbindSNCode, device->SN());
     return true;

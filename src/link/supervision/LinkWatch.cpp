@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr double MaxLinkTime = 15;    // seconds for a link to come about
+constexpr double MaxLinkTime = 15;    // seconds for a drone to take the link, and again to report
 constexpr double MaxTimeIfTaken = 5;  // to a drone that has somebody by now, who may still be this application
 
 }  // namespace

@@ -5,7 +5,7 @@
 class Label;
 
 // Bound to no application.
-inline bool IsFree(const NetDevice& device) { return device.BindClient() == 255; }
+inline bool IsFree(const NetDevice& device) { return device.BindClient() == NetDevice::Nobody; }
 
 // One drone in the list.
 class DeviceItem : public Button {

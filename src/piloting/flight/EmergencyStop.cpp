@@ -1,9 +1,9 @@
 #include "piloting/flight/EmergencyStop.h"
 
-#include "base/drone/DroneInFlight.h"
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
 #include "base/tips/ShowMessageMgr.h"
+#include "base/tips/ShowTip.h"
 #include "engine/frame/Now.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/widgets/CustomSlider.h"
@@ -37,9 +37,10 @@ void EmergencyStop::OnUpdate(float, float) {
     if (std::exchange(m_LockSlider->isOnPointerUp, false)) {
         if (isAtEnd) {
             onStop.Invoke();
-            if (!GameEntry::DroneMgr().LinkedPlane()) TellOfNoDrone();
-            GameEntry::DroneMgr().LinkedManager().Locked(FormationCmdMode::Flight);
-            GameEntry::DroneMgr().LandOnceBack();  // who can't hear it now is to come down, too
+            DroneManager& drones = GameEntry::DroneMgr();
+            if (!drones.LinkedPlane() && drones.LostInFlight().empty()) ShowTip("90020");
+            drones.LinkedManager().Locked(FormationCmdMode::Flight);
+            drones.LandOnceBack();  // who can't hear it now is to come down, too
             return Hide();
         }
         m_LockSlider->SetValue(RestValue);

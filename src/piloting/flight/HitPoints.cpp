@@ -36,7 +36,7 @@ void HitPoints::OnEnable() {
     m_LaserHits = CommunicationMgr::MavLink::AddMLMsgListener<mavlink_plane_ack_extend_t>(
         [this](const mavlink_plane_ack_extend_t& ack, const EndPoint& sender) {
             const auto plane = GameEntry::DroneMgr().LinkedPlane();
-            if (ack.cmd == MAV_PLANE_CMD_LASER && plane && sender.address == plane->TcpClient().Peer().address)
+            if (ack.cmd == MAV_PLANE_CMD_LASER && plane && sender.address == plane->IPAddress())
                 GetLaserHit(ack, plane->SN());
         },
         true);

@@ -37,7 +37,7 @@ void VideoDecodeSample::Open(std::function<void()> playing, std::function<void()
     };
     const int port = 9000 + 2 * m_PlaneId;
     const auto plane = GameEntry::DroneMgr().LinkedPlane();
-    m_VideoPlayer.SetCamera(plane ? plane->TcpClient().Peer().address : QHostAddress());
+    m_VideoPlayer.SetCamera(plane ? plane->IPAddress() : QHostAddress());
     m_VideoPlayer.Play(GameEntry::DroneMgr().GetLocalIP_Str(), port, onStart, onPlaying, onStopped, onError);
 }
 

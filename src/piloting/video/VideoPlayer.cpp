@@ -5,7 +5,7 @@
 #include "engine/frame/FrameLoop.h"
 #include "piloting/video/SessionDescription.h"
 
-#include <QFile>
+#include <QFileInfo>
 
 static constexpr double LongestStart = 15;
 static constexpr double LongestSilence = 2;
@@ -73,8 +73,9 @@ Routine VideoPlayer::ShowVideo(QString ip, int port, std::shared_ptr<Run> run) {
 
 Routine VideoPlayer::ReceiveFirstPicture(QString ip, int port, std::shared_ptr<Run> run) {
     const SessionDescription session{port};
-    QFile file(m_SdpFile);  // for other programs: the decoder does without, and so do videos when the disk is full
-    while (!file.open(QFile::WriteOnly) && file.exists()) co_await RealSeconds(0.5);  // one of them holds it
+    // For other programs, one of which may hold it. The decoder does without, and so do videos when the disk is full.
+    QFile file(m_SdpFile);
+    while (!file.open(QFile::WriteOnly) && QFileInfo(file).isWritable()) co_await RealSeconds(0.5);
     file.write(session.ToText(ip));
     file.close();
 

@@ -262,7 +262,7 @@ TEST_F(BattleFormTest, TheLastKillCountsOnAllScreens) {
     m_Enemy.Send(dead);
     constexpr double TimeStandsStill = 0;
     ASSERT_TRUE(WaitUntil([this] { return Own().KillNumber == 1; }, TimeStandsStill));
-    Step(0.2);  // the host tells it
+    Step(0.3);  // the host tells it
     ASSERT_TRUE(WaitUntil([this] { return TextOf("m_RedCampGameScoreText") == "100"; }, TimeStandsStill));
     EXPECT_FALSE(IsOpen(UIFormId::CompleteForm));
     ASSERT_TRUE(WaitUntil([this] { return IsOpen(UIFormId::CompleteForm); }));

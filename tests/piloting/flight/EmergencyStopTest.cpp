@@ -1,3 +1,4 @@
+#include "engine/data/Log.h"
 #include "engine/ui/widgets/CustomSlider.h"
 #include "piloting/PilotTest.h"
 
@@ -43,11 +44,13 @@ TEST_F(EmergencyStopTest, LandsADroneThatWasLostOnceItIsBack) {
     drone.RefuseLinks();
     drone.EndLink();
     ASSERT_TRUE(drone.Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
+    const LogCapture log;
     Click("m_LockButton");
     m_Application.Frames(0.2);
     DragTo(1.2);
     m_Application.Frame();
     EXPECT_EQ(Tip(), Text("Flight.LandsOnceBack"));
+    EXPECT_FALSE(log.Contains(LogLevel::Info, Text("90106"))) << "that was told when it was lost";
 
     ASSERT_TRUE(drone.AcceptLinks());
     drone.Link();

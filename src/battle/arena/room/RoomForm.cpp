@@ -102,10 +102,9 @@ void RoomForm::JoinWithDrone() {
 
 void RoomForm::AskForDrone() {
     if (GameEntry::DroneMgr().LinkedPlane()) return;
-    constexpr uint8_t Unbound = 255;
     const auto drones = GameEntry::DroneMgr().NetDeviceDict();
     const bool isOneFree =
-        std::ranges::any_of(drones, [](const auto& entry) { return entry.second->BindClient() == Unbound; });
+        std::ranges::any_of(drones, [](const auto& entry) { return entry.second->BindClient() == NetDevice::Nobody; });
     if (!isOneFree) return ShowTip("Flight.NoDrones");
     Entrance::Enter(UIFormId::DeviceForm);
     ShowTip("Arena.ChooseDrone");
