@@ -1,5 +1,9 @@
-// Where drones are set down at first: in rows of eight, a metre apart, and not on a base station.
-const placeOf = (droneNumber) => ({x: 50 + 100 * (droneNumber % 8), y: 50 + 100 * Math.floor(droneNumber / 8)});
+// Where drones are set down at first: a metre apart, and not on a base station. Drones 1 to 8 are a row, as in older
+// teams, whose numbers begin with 1: a copy there would leave the mat otherwise. Drone 0 stands before them.
+const placeOf = (droneNumber) => {
+    const row = Math.trunc((droneNumber - 1) / 8);
+    return {x: 50 + 100 * (droneNumber - 8 * row), y: 50 + 100 * row};
+};
 
 const number = (NUM) => ({shadow: {type: 'math_number', fields: {NUM}}});
 

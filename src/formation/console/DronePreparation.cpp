@@ -22,9 +22,9 @@ static Routine SendSwitchQRAndAvoidanceMavlinkMsg(std::shared_ptr<NetDevice> dro
     co_await RealSeconds(0.1);
     drone->TCP_SendML(GetFormationCmd_Disable_Avoidance(drone->PlaneID()));
 
-    // The others have it, and may be about to take off with the set-up of their show.
+    // One that was lost after it was told to take off does so with the set-up of its show, as do all others.
     const bool needsHeading = main.LocationMode == LocationMode::UWB && main.Yaw != ProcedureMain::YawNotSet;
-    if (!needsHeading || GameEntry::DroneMgr().PilotInFlight()) co_return;
+    if (!needsHeading || !drone->OnGround()) co_return;
     co_await RealSeconds(0.1);
     drone->TCP_SendML(GetFormationCmd_AUX_SETUP(0, 0, 0, main.Yaw, drone->PlaneID()));
 }

@@ -88,7 +88,14 @@ TEST_F(UwbShowTest, TheSwarmFliesBetweenItsStations) {
     EXPECT_EQ(Tip(), Text("Formation.NoDroneZero")) << "nobody would tell the others where the show lies";
     ASSERT_TRUE(PassUntil([&] { return m_Form->SortedLinkedPlanes().size() == 3; }));
     Pass(2);
-    takeOff([] {});
+    takeOff([this] { Type("m_TakeOffDelayInputField", "30"); });
+    ASSERT_TRUE(PassUntil([&] { return m_Drones[1].Heard(BeginShow).has_value(); }));
+    const int setUps = m_Drones[1].TimesHeard(SetOrigin);
+    m_Drones[1].EndLink();
+    for (const size_t linked : {2, 3})
+        ASSERT_TRUE(PassUntil([&] { return m_Form->SortedLinkedPlanes().size() == linked; }));
+    Pass(2);
+    EXPECT_EQ(m_Drones[1].TimesHeard(SetOrigin), setUps) << "it takes off with that of the show";
     ASSERT_TRUE(PassUntil([&] { return m_Drones[2].Flight().Height() > 99; }));
     EXPECT_NEAR(-m_Drones[2].Flight().Y(), 100, 2);
 }
@@ -103,6 +110,8 @@ TEST_F(UwbShowTest, ADroneThatComesLateLearnsTheHeadingOnceThereIsOne) {
     comeAgain();
     EXPECT_FALSE(m_Drones[0].Heard(SetOrigin));
     m_Form->ProcedureMain()->Yaw = 30;
+    m_Drones[2].Lift(100);  // which is no reason to wait
+    ASSERT_TRUE(PassUntil([&] { return m_Form->PilotInFlight(); }));
     comeAgain();
     ASSERT_TRUE(PassUntil([&] { return m_Drones[0].Heard(SetOrigin).has_value(); }));
     EXPECT_EQ(m_Drones[0].Heard(SetOrigin)->yaw, 30);

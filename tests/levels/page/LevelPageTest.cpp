@@ -50,6 +50,18 @@ TEST_F(LevelPageTest, CountsAndRunsWhatIsDraggedTogether) {
     AwaitCount(0);
 }
 
+TEST_F(LevelPageTest, KeepsAWideProgramBesideTheShelfInAnyWindow) {
+    QString wide = R"({"type":"TakeOff"})";
+    for (int depth = 0; depth < 20; ++depth) wide = R"({"type":"Repeat","inputs":{"blocks":{"block":)" + wide + "}}}";
+    Open("TakeOff,Repeat", Program(wide));
+    const auto gap = [this] { return PlaceOf(".blocklySvg .Start").left() - PlaceOf(".blocklyFlyout").right(); };
+    const int before = gap();
+    ASSERT_GT(before, 0);
+    m_Application.SavePicture("levels/Wide");
+    m_Application.window.resize(960, 540);
+    EXPECT_TRUE(Until([&] { return std::abs(gap() - before / 2) <= 2; })) << gap() << " of " << before;
+}
+
 TEST_F(LevelPageTest, EndsARunThatIsStoppedWithoutAWord) {
     Open("TakeOff,Land", Program(R"({"type":"TakeOff","next":{"block":{"type":"Land"}}})"));
     m_Page.Ask(FunctionReturnType::StartCommand);

@@ -13,5 +13,6 @@ test('A copied program keeps its distance wherever its drone flies', () => {
         block('FlyAtSpeed', {direction: 'Up'}, {distance: 50, speed: 50}),
     ]);
     assert.deepEqual(copyProgram(flight(0, 0), 1, 3), flight(200, 0));
+    assert.deepEqual(copyProgram(flight(600, 0), 7, 8), flight(700, 0));
     assert.deepEqual(copyProgram(flight(200, 0), 3, 9), flight(0, 100));
 });

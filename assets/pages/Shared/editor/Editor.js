@@ -152,27 +152,26 @@ export class Editor {
         let height = innerHeight, aside = 0;
         addEventListener('resize', () => {
             const workspace = this.#workspace;
-            const {scrollX, scrollY, scale: before, options: {zoomOptions}} = workspace;
-            const zoom = before / zoomOptions.startScale;
+            const {scrollX, scrollY, scale, options: {zoomOptions}} = workspace;
             const least = innerHeight === height ? zoomOptions.startScale : 0;
             height = innerHeight;
-            Object.assign(zoomOptions, zoomRange(Math.max(least, pageScale(this.#hasShelf))));
+            const startScale = Math.max(least, pageScale(this.#hasShelf));
+            const growth = startScale / zoomOptions.startScale;
+            Object.assign(zoomOptions, zoomRange(startScale));
             Blockly.svgResize(workspace);
-            workspace.setScale(zoom * zoomOptions.startScale);
-            const growth = workspace.scale / before;
+            workspace.setScale(scale * growth);
             const x = (scrollX + aside) * growth;
-            workspace.scroll(x, scrollY * growth);  // setScale shifts it by the toolbox
-            workspace.scroll(workspace.scrollX - this.#hiddenWidth(), workspace.scrollY);
-            aside = x - workspace.scrollX;
+            aside = this.#hasShelf ? 0 : this.#hiddenWidth(x);  // beside a shelf it needs its margin
+            workspace.scroll(x - aside, scrollY * growth);  // setScale shifts it by the toolbox
         });
     }
 
-    // How much of the program's width lies beyond the page, as far as there is room for it.
-    #hiddenWidth() {
+    // How much of the program's width lies beyond the page when it is scrolled to x, as far as there is room for it.
+    #hiddenWidth(x) {
         const [start] = this.#workspace.getBlocksByType('Start');
         if (!start) return 0;  // the program can't be read
         const {left, right} = start.getBoundingRectangle();
-        const view = this.#workspace.getMetricsManager().getViewMetrics(true);
-        return Math.max(0, Math.min(right - view.left - view.width, left - view.left)) * this.#workspace.scale;
+        const {scale} = this.#workspace;
+        return Math.max(0, Math.min(x + right * scale - this.#workspace.getMetrics().viewWidth, x + left * scale));
     }
 }
