@@ -46,6 +46,7 @@ void ProcedureRoom::EnterRoom(const ::RoomInfo& room, bool isOwner) {
     isRoomOwner = isOwner ? 1 : 2;
     playerInfoDict.clear();
     MyPlayerInfo = {};
+    uid.clear();
     UIExtension::OpenUIForm(UIFormId::RoomForm, this);
 }
 

@@ -34,7 +34,7 @@ public:
     ::RoomInfo RoomInfo;
     std::map<QString, PlayerInfo> playerInfoDict;  // by uid
     PlayerInfo MyPlayerInfo;
-    QString uid;          // as it joined last
+    QString uid;          // as it joined last; empty: not yet in this room
     int linkId = 0;       // as it joined last
     int isRoomOwner = 2;  // 1: the room was made here, 2: it was chosen from the list
     PlayerRecode playerRecode;

@@ -77,6 +77,7 @@ void BattleForm::BeginBattle() {
     m_SNCode = (plane ? plane->SN() : LastLinkedPlaneSN()).toUtf8();
     m_HitTime = -SecondsBetweenHits;
     m_Result = room.RoomAndBattleInfo();
+    UpdateOwnNumbers();
     m_Teams->Begin(room.RoomAndBattleInfo(), m_SNCode, [this] { RespawnCallback(); });
     m_GameTimeText->SetText(Format("{0:D2}:00", room.RoomAndBattleInfo().GameTime));
     m_GameTimeText->Set("urgent", false);
@@ -108,7 +109,6 @@ void BattleForm::OnClose(bool isShutdown, std::any userData) {
 
 void BattleForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     PilotForm::OnUpdate(elapseSeconds, realElapseSeconds);
-    UpdateOwnNumbers();
     UpdateHitNotice();
     LeaveWhenLanded();
 }
@@ -179,9 +179,12 @@ void BattleForm::SendToRoom(const RoomGuestInfo& player) const {
 
 // After a halt of this device many come at once, the last ones maybe from a host that is back in the room already.
 void BattleForm::OnRoomRecord(const RoomAndBattleInfo& room) {
-    m_Teams->Show(room);
+    if (MayResultChange() && room.BattleGameStatus != BattleStatus::Preparing) {
+        m_Result = room;
+        m_Teams->Show(room);
+        UpdateOwnNumbers();
+    }
     if (m_WayOut == WayOut::None) UpdateTime(room);
-    if (MayResultChange() && room.BattleGameStatus != BattleStatus::Preparing) m_Result = room;
 }
 
 void BattleForm::UpdateTime(const RoomAndBattleInfo& room) {
@@ -206,7 +209,7 @@ bool BattleForm::MayResultChange() const {
 // ---- What the pilot reads ----
 
 void BattleForm::UpdateOwnNumbers() {
-    const RoomGuestInfo* own = GameEntry::Room().FindGuest(m_SNCode);
+    const RoomGuestInfo* own = m_Result.FindGuest(m_SNCode);
     m_KillNumberText->SetText(QString::number(own ? own->KillNumber : 0));
     m_DeathNumberText->SetText(QString::number(own ? own->DeathNumber : 0));
 }

@@ -73,6 +73,10 @@ TEST_F(BattleControlFormTest, TheServerCountsHitsAndTheResultsShowThem) {
     Await(UIFormId::RoomForm);
     EXPECT_FALSE(Shows("uidInputPlane"));
     ASSERT_TRUE(Until([&] { return Shows("m_ReadyButton"); }));
+    Click("m_ReadyButton");
+    ASSERT_TRUE(Until([&] { return Shows("m_UnReadyButton"); }));
+    ServersRoom().Begin(300);  // at once
+    Await(UIFormId::BattleControlForm);
 }
 
 TEST_F(BattleControlFormTest, WhoIsOutComesBackAfterFifteenSeconds) {

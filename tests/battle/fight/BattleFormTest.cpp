@@ -280,6 +280,8 @@ TEST_F(BattleFormTest, WhoLeavesAfterTheEndHasWonAllTheSame) {
     Pass(1.1);
     m_Enemy.LeaveRoom();
     ASSERT_TRUE(WaitUntil([this] { return m_Room.FindGuest(m_Enemy.serial) == nullptr; }));
+    Pass(1);
+    EXPECT_EQ(TextOf("m_BlueCampGameScoreText"), "200");
     GameEntry::DroneMgr().LinkedManager().Land();
     ASSERT_TRUE(WaitUntil([this] { return IsOpen(UIFormId::CompleteForm); }));
     LookAt(UIFormId::CompleteForm);

@@ -120,7 +120,7 @@ void RoomForm::OnConnectedDevice(const ConnectedDeviceEventArgs& e) {
 
 // The answer lists everybody in the room. It may be older than what the push channel has told meanwhile.
 void RoomForm::SendAddPlayerRequest(const PlayerInfo& player) {
-    if (!m_HasSaidReady) m_JoinTime = SteadySeconds();  // not when a ready player's drone is linked again
+    if (m_ProcedureRoom->uid.isEmpty()) m_JoinTime = SteadySeconds();  // not when a drone or a player is back
     PlayerInfo me = player;
     me.roomId = m_ProcedureRoom->RoomInfo.roomId;
     BattleRoomWebSocketHandle::Instance().StartListen(HTTP::LANServerIP, HTTP::LANServerPort, me.roomId,
