@@ -48,7 +48,7 @@ void AdjustFlightPanel::OnFlyDanceButtonClickEvent() {
     if (!m_Selection.AllSameDanceFileID()) return ShowTip("60070");
     if (!m_Selection.AllHaveLatestDance()) return ShowTip("60074");
     if (main.LocationMode == LocationMode::UWB && !IsStationReady()) return;
-    if (RefuseWithoutDroneZero(main.LocationMode)) return;
+    if (RefuseWithoutDroneZero(main)) return;
     if (GameEntry::DroneMgr().ForceDownloadAndUpgradePilotFirmware(m_Selection.GetSelectedNetDevices())) return;
     m_Ordered.StopLanding();
     m_TakeOffSequence.Stop();

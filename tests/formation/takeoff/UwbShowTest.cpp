@@ -118,6 +118,14 @@ TEST_F(UwbShowTest, ADroneThatComesLateLearnsTheHeadingOnceThereIsOne) {
     EXPECT_FALSE(m_Drones[1].Heard(SetOrigin)) << "the others may be about to take off with that of their show";
 }
 
+TEST_F(UwbShowTest, AnOlderTeamLearnsThatItsShowNeedsDroneZero) {
+    ChooseShow(3, 5);
+    ASSERT_TRUE(QFile::remove(m_Form->ProcedureMain()->DanceStepFolderPath + "/dancestep0.dac"));
+    Upload();
+    Click("m_TakeOffCheckButton");
+    EXPECT_EQ(Tip(), Text("Formation.ShowWithoutZero")) << "to switch it off would help nobody";
+}
+
 TEST_F(UwbShowTest, ADroneInTheWrongPlaceIsFound) {
     m_Form->ProcedureMain()->Yaw = 30;
     Calibrate(1.5, 1);

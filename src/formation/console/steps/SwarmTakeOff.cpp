@@ -119,7 +119,7 @@ void SwarmTakeOff::OnConfirmModifyTakeOffDelayButtonClickEvent() {
     const ProcedureMain& main = *m_Form.ProcedureMain();
     const LocationMode locationMode = m_Form.CurrentLocationMode();
     // A show goes on without whoever was lost under the questions, but not without this one.
-    if (RefuseWithoutDroneZero(locationMode)) return;
+    if (RefuseWithoutDroneZero(main)) return;
     m_Start.TakeOff({.delay = double(m_TakeOffDelayValue),
                      .duration = m_Form.StoreDanceStepInfo().duration / 1000.0,
                      .setUp = GameEntry::DroneMgr().GetAuxSetUp(main.DanceStepFolderPath, locationMode, main.StoreMode),

@@ -63,7 +63,7 @@ bool TakeOffCheck::IsSwarmReady() const {
 
 void TakeOffCheck::OnTakeOffCheckButtonClickEvent() {
     if (m_Form.SortedLinkedPlanes().empty()) return ShowTip("90019");
-    if (RefuseWithoutDroneZero(m_Form.CurrentLocationMode())) return;
+    if (RefuseWithoutDroneZero(*m_Form.ProcedureMain())) return;
     if (IsUWB() && !CheckStations()) return;
     if (m_Form.StoreDanceStepInfo().fileId.isEmpty()) return ShowTip("60008");
     m_TakeOffCheckPanel->SetActive(true);
@@ -189,7 +189,7 @@ void TakeOffCheck::OnConfirmCheckResult() {
 }
 
 bool TakeOffCheck::CheckAllDevicesInNormalStatusWhenTakeOff() {
-    if (RefuseWithoutDroneZero(m_Form.CurrentLocationMode())) return false;
+    if (RefuseWithoutDroneZero(*m_Form.ProcedureMain())) return false;
     CheckPlaces();
     const std::pair<bool, QString> checks[]{
         {m_Readiness.AllDeviceFirmwareNormal, Text("60048")},
