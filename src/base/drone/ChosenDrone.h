@@ -20,10 +20,9 @@ public:
     // For what updates, restarts or shuts it down: none, after a tip, while it isn't linked or flies.
     std::shared_ptr<LinkedPlane> LinkOnGround() const;
     bool HasSent(const EndPoint& sender) const;
-
-private:
     void TellOfLoss() const;
 
+private:
     QString m_SN;
     mutable std::weak_ptr<LinkedPlane> m_Link;  // the latest, since some ask for it all the time
 };

@@ -49,7 +49,7 @@ void DroneUpgrade::Retry() {
 // Another drone may have been linked in its place: that one leaves it, unless it flies.
 Routine DroneUpgrade::RepeatOnceLinked() {
     const auto device = GameEntry::DroneMgr().FindBySerial(m_Drone.SN());
-    if (!m_Drone.LinkOnGround() && device) GameEntry::DroneMgr().TryConnect(device);
+    device ? GameEntry::DroneMgr().TryConnect(device) : m_Drone.TellOfLoss();
     co_await Until([this] { return HasDrone(); });
     // A drone that was lost since has forgotten which file is to come.
     const bool isUninformed = m_Step == &DroneUpgrade::Upload && m_Drone.Link() != m_InformedPlane.lock();

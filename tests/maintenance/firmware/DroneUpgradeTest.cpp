@@ -204,6 +204,7 @@ TEST_F(DroneUpgradeTest, BelongsToTheDroneThatItBeganWith) {
     ASSERT_TRUE(m_Drone.TurnOn());
     ASSERT_TRUE(m_Drone.Until([] { return GameEntry::DroneMgr().FindBySerial("SIM0001") != nullptr; }));
     Click("m_ReUpgradeButton");
+    EXPECT_NE(Tip(), Text("Drone.NotConnected", "SIM0001")) << "it is about to be";
     EXPECT_TRUE(SaysLater("12330"));
 }
 
