@@ -168,7 +168,6 @@ TEST_F(EditorPageTest, KeepsAProgramInSightOnATablet) {
     const QRect start = PlaceOf(".blocklySvg .Start");
     EXPECT_GT(start.left(), PlaceOf(".blocklyToolboxFlyout").right()) << "it begins beside the open drawer";
     EXPECT_LE(start.right(), Place().right());
-    m_Application.SavePicture("editor/Tablet");
     WebForm::Opened()->Close();
 
     Open(R"({"blocks":{"blocks":[{"type":"Start","x":500,"y":60,"next":{"block":{"type":"Curve"}}}]}})");
@@ -178,6 +177,7 @@ TEST_F(EditorPageTest, KeepsAProgramInSightOnATablet) {
     WebForm::Opened()->DisableOrEnableWebForm(false, false);
     const auto movedBy = [&] { return std::abs(PlaceOf(".blocklySvg .Start").left() - program); };
     EXPECT_TRUE(Until([&] { return movedBy() <= 2; })) << "without the video it is back, but for rounding";
+    m_Application.SavePicture("editor/Tablet");
 }
 
 TEST_F(EditorPageTest, SaysSoWhenThePageIsGone) {
