@@ -76,8 +76,7 @@ TEST_F(AdjustFlightTest, NobodyLeavesDronesWhoseMomentIsToCome) {
     for (SimulatedDrone& drone : m_Drones) drone.Ignore(BeginShow);  // none can be seen flying
     TakeOffTogether();
     Click("m_AllLandButton");
-    Pass(0.7);
-    EXPECT_THAT(TimesHeard(Land), Each(3));
+    ASSERT_TRUE(PassUntil([&] { return TimesHeard(Land) == std::vector{3, 3, 3}; }));
     for (const char* button : {"m_ReturnButton", "m_AdjustPlaneIdButton"}) EXPECT_TRUE(IsToldToLand(button)) << button;
     EXPECT_TRUE(IsOpen());
     EXPECT_TRUE(GameEntry::QuitGuard().DelaysLogout());
