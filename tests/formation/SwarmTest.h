@@ -1,4 +1,5 @@
 #pragma once
+#include "AwaitNetwork.h"
 #include "base/ScreenTest.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/frame/StateMachine.h"
@@ -43,6 +44,7 @@ protected:
         for (int step = 0; step < qRound(seconds * 20); ++step) {
             for (SimulatedDrone& drone : m_Drones) drone.Advance(std::chrono::milliseconds(50));
             QTest::qWait(1);
+            AwaitNetwork(GameEntry::Network());
             m_Application.Frame(0.05);
         }
     }

@@ -1,5 +1,6 @@
 #include "link/LinkTest.h"
 
+#include "AwaitNetwork.h"
 #include "FreePort.h"
 #include "link/device/DeviceEvents.h"
 #include "peers/LoopbackAddress.h"
@@ -7,7 +8,6 @@
 
 #include <QDeadlineTimer>
 #include <QUdpSocket>
-#include <semaphore>
 
 using namespace std::chrono_literals;
 
@@ -102,9 +102,7 @@ void LinkTest::RunFrame() {
 
 void LinkTest::RunPeers() {
     QCoreApplication::processEvents();
-    std::binary_semaphore networkThread(0);
-    m_Network.Post([&] { networkThread.release(); });
-    networkThread.acquire();
+    AwaitNetwork(m_Network);
 }
 
 bool LinkTest::Until(const std::function<bool()>& isSo, bool withFrames) {

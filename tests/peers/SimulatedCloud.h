@@ -31,6 +31,7 @@ public:
     // Faults.
     void EndSessions();  // all of them
     void AnswerSlowly(int milliseconds) { m_Server.delay = milliseconds; }
+    void AnswerNow() { m_Server.AnswerNow(); }  // whoever has waited longest
     // Whatever is asked, or only what begins with a path.
     void AnswerAlways(const SimulatedCloudServer::Answer& answer, const QByteArray& path = {}) {
         m_Fault = answer;

@@ -4,6 +4,8 @@
 #include <QTimer>
 #include <QUrl>
 
+#include <algorithm>
+
 QByteArray SimulatedCloudServer::Request::Header(const QByteArray& name) const {
     const auto header = headers.find(name.toLower());
     return header == headers.end() ? QByteArray() : header->second;
@@ -56,9 +58,18 @@ void SimulatedCloudServer::Talk(QTcpSocket* client) {
         while (const auto request = Take(*received)) {
             requests.push_back(*request);
             const Answer answer = m_Answer(*request);
-            QTimer::singleShot(delay, client, [client, answer] { Send(client, answer); });
+            auto* wait = new QTimer(client);
+            wait->setSingleShot(true);
+            wait->callOnTimeout([client, answer] { Send(client, answer); });
+            wait->start(delay);
         }
     });
+}
+
+void SimulatedCloudServer::AnswerNow() {
+    const auto waits = m_Server.findChildren<QTimer*>();
+    const auto longest = std::ranges::find_if(waits, &QTimer::isActive);
+    if (longest != waits.end()) (*longest)->start(0);
 }
 
 std::optional<SimulatedCloudServer::Request> SimulatedCloudServer::Take(QByteArray& bytes) const {

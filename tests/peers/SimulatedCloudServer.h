@@ -47,6 +47,7 @@ public:
 
     int delay = 0;                  // milliseconds before each answer
     std::vector<Request> requests;  // that have arrived
+    void AnswerNow();               // whoever has waited longest
 
 private:
     void Talk(QTcpSocket* client);

@@ -374,7 +374,7 @@ std::optional<quint8> SimulatedDrone::Fly(const HeardCommand& order) {
 }
 
 quint8 SimulatedDrone::Do(const HeardCommand& order) {
-    constexpr int off = 1, tiltReset = 4, tiltUp = 5;
+    constexpr int off = 1, tiltUpTo = 0, tiltReset = 4, tiltUp = 5;
     constexpr double speedOfMode = 100;  // slow, usual or fast
     constexpr int shootOnce = 0, shootSeries = 1, receiveLaser = 2, ignoreLaser = 3, shootOn = 4;
     switch (order.command) {
@@ -466,8 +466,10 @@ quint8 SimulatedDrone::Do(const HeardCommand& order) {
                                                : QSize(640, 360));
             break;
         case TiltCamera: {
-            const int change = order.type == tiltUp ? order.data : -order.data;
-            m_State.cameraTilt = order.type == tiltReset ? 0 : std::clamp(m_State.cameraTilt + change, -90, 90);
+            // From where it looks now, or, as the arena has it, from where it looks ahead.
+            const int before = order.type >= tiltUp ? m_State.cameraTilt : 0;
+            const int change = order.type == tiltUp || order.type == tiltUpTo ? order.data : -order.data;
+            m_State.cameraTilt = order.type == tiltReset ? 0 : std::clamp(before + change, -90, 90);
             break;
         }
         case EraseShow:

@@ -1,4 +1,5 @@
 #pragma once
+#include "AwaitNetwork.h"
 #include "base/ScreenTest.h"
 #include "piloting/flight/AerialForm.h"
 #include "piloting/sticks/IOnScreenStick.h"
@@ -33,6 +34,7 @@ protected:
         for (int step = 0; step < qRound(seconds * 10); ++step) {
             drone.Advance(std::chrono::milliseconds(100));
             QTest::qWait(1);
+            AwaitNetwork(GameEntry::Network());
             m_Application.Frame(0.1);
         }
     }

@@ -1,5 +1,6 @@
 #include "battle/fight/BattleForm.h"
 
+#include "AwaitNetwork.h"
 #include "base/ScreenTest.h"
 #include "battle/lobby/ProcedureBattle.h"
 #include "battle/room/RoomPhone.h"
@@ -86,6 +87,7 @@ protected:
         for (; seconds > 0; seconds -= 0.1) {
             m_Drone.Advance(std::chrono::milliseconds(100));
             QTest::qWait(1);
+            AwaitNetwork(GameEntry::Network());
             Step(0.1);
         }
     }

@@ -40,6 +40,7 @@ void Launch::OnUpdate(StateMachine& machine, float, float) { machine.ChangeState
 }  // namespace
 
 TEST(StateMachineTest, LeavesOneStateAndEntersTheNext) {
+    TakeNotes();  // of tests that ran before
     {
         StateMachine machine;
         machine.Add(std::make_unique<Launch>());

@@ -15,7 +15,7 @@ namespace {
 class TakeOffTest : public SwarmTest {
 protected:
     TakeOffTest() : SwarmTest(3) {
-        ChooseShow(3, 5);
+        ChooseShow(3, 20);
         Upload("m_UploadButton");
     }
 

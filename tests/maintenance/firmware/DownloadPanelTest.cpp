@@ -62,13 +62,15 @@ TEST_F(DownloadPanelTest, GoesOnWhenTheFormCloses) {
 }
 
 TEST_F(DownloadPanelTest, LetsTheUserGoWhenNothingComes) {
-    m_Cloud.AnswerSlowly(300);
+    m_Cloud.AnswerSlowly(60'000);
     Offer(Publish(m_New));
     Click("m_ConfirmButton");
     m_Application.Frames(14);
     EXPECT_FALSE(Shows("m_CloseButton"));
     m_Application.Frames(1.5);
     EXPECT_TRUE(Shows("m_CloseButton"));
+    m_Cloud.AnswerSlowly(0);
+    m_Cloud.AnswerNow();
     EXPECT_TRUE(Until([this] { return Shows("m_UnderstandButton"); }, 0.1));
 }
 
@@ -128,14 +130,18 @@ TEST_F(DownloadPanelTest, ANewerApplicationTakesThePlaceOfTheOneUnderWay) {
     newer.filename = "whirligig-3.exe";
     newer.md5 = QCryptographicHash::hash(content, QCryptographicHash::Md5).toHex();
     newer.fullsize = quint32(content.size());
-    m_Cloud.AnswerSlowly(50);
+    m_Cloud.AnswerSlowly(60'000);
     for (const PackageInfo& package : {older, newer}) {
         Offer(package, PackageMode::UpgradeSoftware);
         Click("m_ConfirmButton");
         m_Form->Close();
     }
+    ASSERT_TRUE(Until([this] { return m_Cloud.Requests().size() == 2; }));
+    m_Cloud.AnswerNow();  // the older one comes, too
+    m_Application.Frames(1);
     Offer(newer, PackageMode::UpgradeSoftware);
     Click("m_ConfirmButton");
+    m_Cloud.AnswerNow();
     const QString path = m_Application.folder.filePath(newer.filename);
     EXPECT_TRUE(Until([&] { return QFile::exists(path) || !Tip().isEmpty(); }));
     EXPECT_EQ(Tip(), "");

@@ -43,7 +43,7 @@ TEST_F(EmergencyStopTest, LandsADroneThatWasLostOnceItIsBack) {
     ASSERT_TRUE(drone.Until([&] { return m_Form->Flying(); }));
     drone.RefuseLinks();
     drone.EndLink();
-    ASSERT_TRUE(drone.Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
+    ASSERT_TRUE(drone.Until([] { return Tip(TipsLevel::Yellow) == Text("90106"); }));
     const LogCapture log;
     Click("m_LockButton");
     m_Application.Frames(0.2);

@@ -130,7 +130,7 @@ TEST_F(SafeRelease, WhenTheApplicationIsEndedFromOutside) {
     frames.callOnTimeout([this] { m_Application.Frame(); });
     frames.start(10);
     patience.callOnTimeout([] { QCoreApplication::exit(1); });
-    patience.start(5000);
+    patience.start(Patience);
     QTimer::singleShot(0, [] { std::raise(SIGTERM); });
     EXPECT_EQ(QCoreApplication::exec(), 0);
     std::signal(SIGINT, SIG_DFL);

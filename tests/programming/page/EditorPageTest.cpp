@@ -47,11 +47,12 @@ TEST_F(EditorPageTest, TakesBlocksFromFingersToo) {
     };
     const auto isJoined = [this] { return m_Page.Save().BlockJsonData.contains("\"next\""); };
     Open();
-    const QPoint belowStart = BelowProgram(), bin = PlaceOf(".bin").center();
-    drag(OnShelf("TakeOff"), belowStart);
+    const QPoint bin = PlaceOf(".bin").center();
+    drag(OnShelf("TakeOff"), BelowProgram());
     ASSERT_TRUE(Until(isJoined));
     EXPECT_TRUE(Until([&] {
-        drag(belowStart, bin);  // again, if the page was still busy with the drawer
+        const bool isThere = Count(".blocklySvg .TakeOff") > 0;
+        if (isThere) drag(InProgram("TakeOff"), bin);  // again, if the page was still busy with the drawer
         return !m_Page.Save().BlockJsonData.contains("TakeOff");
     }));
 }

@@ -27,6 +27,7 @@ protected:
     // Where a finger takes a block that is offered, and where it lets go of it, so that it hangs below the program.
     QPoint OnShelf(const QString& block) { return PlaceOf(".blocklyFlyout ." + block).topLeft() + Grip; }
     QPoint BelowProgram() { return PlaceOf(".blocklySvg .Start").bottomLeft() + Grip; }
+    QPoint InProgram(const QString& block) { return PlaceOf(".blocklySvg ." + block).topLeft() + Grip; }
 
 private:
     static constexpr QPoint Grip{12, 12};
