@@ -1,7 +1,10 @@
 #include "engine/ui/Input.h"
 
+#include "engine/device/Device.h"
+
 #include <cassert>
 #include <QKeyEvent>
+#include <string_view>
 
 static Input* s_Current = nullptr;
 
@@ -66,7 +69,8 @@ void Input::Finger::Update(int id) {
     if (touch && (touch->phase == TouchPhase::Ended || touch->phase == TouchPhase::Canceled)) touch.reset();
     if (!touch && changes.empty()) return;
     if (!touch) {
-        touch = Touch{id, changes.front().position, {}, TouchPhase::Began};
+        const QPointF start = changes.front().position;
+        touch = Touch{id, start, {}, TouchPhase::Began, start};
         changes.pop_front();
         return;
     }
@@ -87,12 +91,22 @@ void Input::Finger::Update(int id) {
     touch->deltaPosition = touch->position - before;
 }
 
+// Where another alphabet is typed, as with a Russian layout, a letter's key goes by what stands there on a Latin one.
+// The codes of the keys count on from row to row.
+static int LatinKey(const QKeyEvent& key) {
+    if (key.key() <= 0xFF || key.key() >= Qt::Key_Escape) return key.key();
+    constexpr std::string_view Letters = "QWERTYUIOP    ASDFGHJKL     ZXCVBNM";
+    const quint32 codeOfQ = Device::Current().Info().kind == DeviceKind::Windows ? 16 : 24;
+    const quint32 place = key.nativeScanCode() - codeOfQ;
+    return place < Letters.size() && Letters[place] != ' ' ? Letters[place] : key.key();
+}
+
 bool Input::eventFilter(QObject*, QEvent* event) {
     if (event->type() == QEvent::FocusOut) {  // nobody will tell of their release
         for (auto& [id, key] : m_Keys) key.Add(false);
     } else if (event->type() == QEvent::KeyPress || event->type() == QEvent::KeyRelease) {
         const auto& key = static_cast<const QKeyEvent&>(*event);
-        if (!key.isAutoRepeat()) m_Keys[key.key()].Add(event->type() == QEvent::KeyPress, key.timestamp());
+        if (!key.isAutoRepeat()) m_Keys[LatinKey(key)].Add(event->type() == QEvent::KeyPress, key.timestamp());
     }
     return false;
 }

@@ -14,6 +14,7 @@ struct Touch {
     QPointF position;  // screen pixels, origin lower left
     QPointF deltaPosition;
     TouchPhase phase = TouchPhase::Began;
+    QPointF startPosition;  // where it came down
 };
 
 // What fingers, mouse and keys do, as seen from one frame: "began" and "down" last exactly one frame, and a tap between

@@ -3,6 +3,8 @@
 #include "engine/ui/PointerDispatcher.h"
 
 #include <algorithm>
+#include <QGuiApplication>
+#include <QInputMethod>
 
 InputField::~InputField() {
     if (!m_TextItem) return;
@@ -42,7 +44,9 @@ void InputField::SetCharacterLimit(int limit) {
 }
 
 void InputField::ActivateInputField() {
-    if (m_TextItem && InteractableInHierarchy()) m_TextItem->forceActiveFocus();
+    if (!m_TextItem || !InteractableInHierarchy()) return;
+    m_TextItem->forceActiveFocus();
+    QGuiApplication::inputMethod()->show();  // Qt does it only for items that take the focus by themselves
 }
 
 void InputField::DeactivateInputField() {

@@ -42,6 +42,7 @@ void PointerDispatcher::Release(Widget& widget) {
 
 bool PointerDispatcher::eventFilter(QObject*, QEvent* event) {
     if (m_IsForwarding) return false;
+    if (event->isPointerEvent()) m_EventTime = static_cast<const QPointerEvent*>(event)->timestamp();
     switch (event->type()) {
         case QEvent::MouseButtonPress: {
             const auto& mouse = static_cast<const QMouseEvent&>(*event);
@@ -116,22 +117,39 @@ Widget* PointerDispatcher::Around(Widget* widget, const std::function<bool(Widge
     return nullptr;
 }
 
+Widget* PointerDispatcher::PressedAt(QPointF windowPoint) const {
+    return Around(HitAt(windowPoint).widget, [](Widget& widget) { return widget.WantsPresses(); });
+}
+
 bool PointerDispatcher::Down(int id, Qt::MouseButton button, QPointF windowPoint) {
     const Hit hit = HitAt(windowPoint);
     const QPointF position = ToScreen(windowPoint);
     const auto press = std::make_shared<Press>();
     press->event = {id, button, position, position, {}};
     press->hit = hit.widget;
-    press->isForQt = hit.isForQt;
-    press->pressed = Around(hit.widget, [](Widget& widget) { return widget.WantsPresses(); });
+    // Qt takes fingers for a mouse, of which there is one.
+    press->isForQt = hit.isForQt && std::ranges::none_of(m_Presses, [id](const auto& other) {
+                         return other.first.first != id && other.second->isForQt;
+                     });
     const bool isTaken = Around(hit.widget, [](Widget& widget) { return widget.OnTouch(); });  // by a list that glides
-    if (isTaken || (press->pressed && !press->pressed->InteractableInHierarchy())) press->pressed = nullptr;
+    Widget* pressed = PressedAt(windowPoint);
+    const bool isFree = pressed && pressed->InteractableInHierarchy() && !isTaken;
+    if (isFree && !IsMeantForAnother(*pressed, windowPoint)) press->pressed = pressed;
     m_Presses[{id, button}] = press;
 
     Select(Around(hit.widget, [](Widget& widget) { return widget.IsSelectable(); }), press->event);
     if (press->pressed) press->pressed->Send(PointerTrigger::Down, press->event);
     onPointer.Invoke({id, button, Phase::Down, position});
     return press->isForQt;
+}
+
+// Who taps twice in one place means what the first tap has hit, not what has taken its place since.
+bool PointerDispatcher::IsMeantForAnother(const Widget& pressed, QPointF windowPoint) const {
+    constexpr int WidthOfFinger = 32;
+    const quint64 interval = QGuiApplication::styleHints()->mouseDoubleClickInterval();
+    const QPointF distance = windowPoint - m_LatestTap.windowPoint;
+    return m_EventTime - m_LatestTap.time < interval && distance.manhattanLength() < WidthOfFinger &&
+           &pressed != m_LatestTap.widget && PressedAt(m_LatestTap.windowPoint) != m_LatestTap.widget;
 }
 
 bool PointerDispatcher::Move(int id, Qt::MouseButton button, QPointF windowPoint) {
@@ -171,9 +189,9 @@ bool PointerDispatcher::Up(int id, Qt::MouseButton button, QPointF windowPoint) 
     press->event.position = ToScreen(windowPoint);
     press->event.delta = {};
 
-    const Widget* below = Around(HitAt(windowPoint).widget, [](Widget& widget) { return widget.WantsPresses(); });
-    const QPointer<Widget> clicked = below == press->pressed ? press->pressed : nullptr;
+    const QPointer<Widget> clicked = PressedAt(windowPoint) == press->pressed ? press->pressed : nullptr;
     const QPointer<Widget> dragged = press->dragged;
+    if (clicked) m_LatestTap = {clicked, windowPoint, m_EventTime};
     if (press->pressed) press->pressed->Send(PointerTrigger::Up, press->event);
     if (clicked && clicked->isVisible() && clicked->isEnabled() && clicked->InteractableInHierarchy()) {
         clicked->Send(PointerTrigger::Click, press->event);

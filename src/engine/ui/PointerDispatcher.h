@@ -61,6 +61,7 @@ private:
     static bool Look(QQuickItem& item, QPointF point, Widget* around, const Found& found);
     Hit HitAt(QPointF windowPoint) const;
     static Widget* Around(Widget* widget, const std::function<bool(Widget&)>& wants);  // it or the nearest above
+    Widget* PressedAt(QPointF windowPoint) const;
 
     // These answer whether Qt shall see the event, too.
     bool Down(int id, Qt::MouseButton button, QPointF windowPoint);
@@ -71,6 +72,7 @@ private:
     void Touch(const QTouchEvent& event);
     int AddFinger(int systemId);
     bool Wheel(const QWheelEvent& event);
+    bool IsMeantForAnother(const Widget& pressed, QPointF windowPoint) const;
     bool StartDrag(Press& press);
     static void Lift(Press& press);
     void Cancel(PressKey key);
@@ -82,5 +84,11 @@ private:
     std::map<int, int> m_Fingers;  // small ids by the system's
     std::map<PressKey, std::shared_ptr<Press>> m_Presses;
     QPointer<Widget> m_Selected;
+    struct {
+        QPointer<Widget> widget;
+        QPointF windowPoint;
+        quint64 time = 0;
+    } m_LatestTap;
+    quint64 m_EventTime = 0;  // in milliseconds: when the user did it, not when a slow device hears of it
     bool m_IsForwarding = false;
 };

@@ -83,6 +83,19 @@ TEST(Input, KeysGoDownAndUpForOneFrameEach) {
     EXPECT_EQ(state(), std::tuple(false, false, false));
 }
 
+TEST(Input, FindsLatinKeysInARussianLayout) {
+    TestScreen screen;
+    constexpr int Tse = 0x426, CodeOfW = 25;
+    QKeyEvent press(QEvent::KeyPress, Tse, Qt::NoModifier, CodeOfW, 0, 0);
+    QCoreApplication::sendEvent(&screen.window, &press);
+    screen.Frame();
+    EXPECT_TRUE(screen.input.GetKeyDown(Qt::Key_W));
+    QTest::keyRelease(&screen.window, Qt::Key_W);  // the layout was changed meanwhile
+    screen.Frame();
+    screen.Frame();
+    EXPECT_FALSE(screen.input.GetKey(Qt::Key_W));
+}
+
 TEST(Input, NothingStaysHeldWhenTheWindowLosesTheUser) {
     TestScreen screen;
     Widget* stick = screen.Show("Widget { sizeDelta: '400x400' }");

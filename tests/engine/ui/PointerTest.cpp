@@ -43,6 +43,22 @@ TEST(Pointer, SeveralFingersWorkOnSeveralWidgetsAtOnce) {
     EXPECT_EQ(last["right"].pressPosition, QPointF(1620, 300));
 }
 
+TEST(Pointer, QtTakesTheFirstFingerForTheMouse) {
+    TestScreen screen;
+    const Widget* form = screen.Show(R"(Widget {
+        property real dragged: 0
+        sizeDelta: "400x400"
+        MouseArea { anchors.fill: parent; onPositionChanged: parent.dragged = mouseX }
+    })");
+    screen.Touch().press(1, {900, 540});
+    screen.Touch().stationary(1).press(2, {1100, 540});
+    screen.Touch().stationary(1).move(2, {1120, 540});
+    EXPECT_EQ(form->property("dragged"), 0);
+    screen.Touch().stationary(1).release(2, {1120, 540});
+    screen.Touch().move(1, {920, 540});
+    EXPECT_EQ(form->property("dragged"), 160);
+}
+
 TEST(Pointer, MouseAndFingerAreTheSameToAWidget) {
     TestScreen screen;
     Widget* pad = screen.Show("Widget { sizeDelta: '400x400' }");
@@ -167,6 +183,26 @@ TEST(Pointer, InteractableAndTakingTouchesAreTwoThings) {
     EXPECT_EQ(clicks(false, true), std::pair(0, 0));
     EXPECT_EQ(clicks(false, false), std::pair(0, 1));
     EXPECT_EQ(clicks(true, false), std::pair(0, 1));
+}
+
+TEST(Pointer, ADoubleTapIsForWhatItsFirstTapHits) {
+    TestScreen screen;
+    Widget* form = screen.Show(R"(Widget {
+        anchorMin: "0,0"; anchorMax: "1,1"
+        ButtonBase { objectName: "tile"; sizeDelta: "200x100" }
+        ButtonBase { objectName: "takeOff"; sizeDelta: "600x100"; active: false }
+    })");
+    QStringList clicked;
+    for (const QString name : {"tile", "takeOff"}) {
+        form->Find<Button>(name)->onClick.ListenTo([&, name] {
+            clicked += name;
+            form->Find<Widget>("takeOff")->SetActive(name == "tile");
+        });
+    }
+    QTest::mouseDClick(&screen.window, Qt::LeftButton, {}, {960, 540});
+    EXPECT_THAT(clicked, ElementsAre("tile"));
+    screen.Click({960, 540});  // later
+    EXPECT_THAT(clicked, ElementsAre("tile", "takeOff"));
 }
 
 TEST(Pointer, AWidgetMayGoInItsOwnCallback) {

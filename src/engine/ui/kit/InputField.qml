@@ -50,9 +50,11 @@ InputFieldBase {
         validator: root.validator
         echoMode: root.isPassword && !action.revealed ? TextInput.Password : TextInput.Normal
         KeyNavigation.tab: root.next instanceof InputFieldBase ? root.next.textItem : null
-        inputMethodHints: root.isNumber ? Qt.ImhFormattedNumbersOnly
-                        : root.isPassword ? Qt.ImhSensitiveData | Qt.ImhNoPredictiveText | Qt.ImhNoAutoUppercase
-                        : root.contentType === InputFieldBase.EmailAddress ? Qt.ImhEmailCharactersOnly : Qt.ImhNone
+        // Otherwise addresses, and names and passwords of Wi-Fis, begin with a capital letter.
+        inputMethodHints: Qt.ImhNoAutoUppercase
+                          | (root.isNumber ? Qt.ImhFormattedNumbersOnly
+                             : root.isPassword ? Qt.ImhSensitiveData | Qt.ImhNoPredictiveText
+                             : root.contentType === InputFieldBase.EmailAddress ? Qt.ImhEmailCharactersOnly : Qt.ImhNone)
         HoverHandler { cursorShape: Qt.IBeamCursor }
         Label {
             anchors.fill: parent

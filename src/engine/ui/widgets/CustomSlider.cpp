@@ -1,5 +1,13 @@
 #include "engine/ui/widgets/CustomSlider.h"
 
+#include <QGuiApplication>
+#include <QStyleHints>
+
+// A finger that taps rolls a little.
+bool CustomSlider::WantsDrags(QPointF movement) const {
+    return movement.manhattanLength() >= QGuiApplication::styleHints()->startDragDistance();
+}
+
 void CustomSlider::OnPointerDown(const PointerEvent& event) {
     TakeFinger(event);
     isOnPointerDown = true;

@@ -19,6 +19,7 @@ public:
     bool isOnPointerUp = false;  // who reads it clears it
 
 protected:
+    bool WantsDrags(QPointF movement) const override;
     void OnPointerDown(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;
     void OnPointerUp(const PointerEvent& event) override;
