@@ -39,6 +39,14 @@ QPointF InputUtility::GetHorizontalAndVerticalValue(int mousePressingType) {
     return isHeld ? input.MouseDelta() * MouseAxisPerPixel : QPointF();
 }
 
+QPointF InputUtility::GetSceneDrag() {
+    const Input& input = Input::Current();
+    if (input.Touches().size() != 1 || input.Touches().front().phase != TouchPhase::Moved) return {};
+    const Touch& touch = input.Touches().front();
+    const bool isOnScene = input.WidgetsAt(touch.startPosition).empty() && input.WidgetsAt(touch.position).empty();
+    return isOnScene ? touch.deltaPosition : QPointF();
+}
+
 float InputUtility::GetScrollValue() {
     if (Device::Current().IsMobile()) return MultiFingersDistance();
     return Input::Current().ScrollDelta() * WheelAxisPerNotch;

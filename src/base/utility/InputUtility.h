@@ -15,6 +15,9 @@ QPointF GetHorizontalAndVerticalValue(int mousePressingType);
 float GetScrollValue();        // positive zooms in: the wheel, or two fingers that spread
 float MultiFingersDistance();  // by how much two fingers have spread, in pixels
 
+// By how many pixels a single finger drags the scene. One that has come down on a widget doesn't.
+QPointF GetSceneDrag();
+
 // By how much a camera narrows its field of view: two fingers that spread, or the wheel.
 float GetZoomDegrees(float deltaTime);
 }  // namespace InputUtility

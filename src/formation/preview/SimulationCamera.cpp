@@ -101,13 +101,12 @@ void SimulationCamera::OnLateUpdate(float deltaTime) {
 }
 
 void SimulationCamera::Orbit() {
-    const auto& touches = Input::Current().Touches();
-    const bool isDragged = touches.size() == 1 && touches.front().phase == TouchPhase::Moved;
-    if (!isDragged || !InputUtility::GetRaycastResults().empty()) return;
-    m_View.Turn(*m_MainCamera, touches.front().deltaPosition);
+    const QPointF movement = InputUtility::GetSceneDrag();
+    if (!movement.isNull()) m_View.Turn(*m_MainCamera, movement);
 }
 
 void SimulationCamera::Zoom(float deltaTime) {
+    if (!InputUtility::GetRaycastResults().empty()) return;  // the wheel scrolls the list of positions
     const float degrees = m_MainCamera->FieldOfView() - InputUtility::GetZoomDegrees(deltaTime);
     m_MainCamera->SetFieldOfView(std::clamp(degrees, MinFOV, MaxFOV));
 }

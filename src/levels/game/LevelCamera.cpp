@@ -40,9 +40,8 @@ void LevelCamera::OnLateUpdate(float deltaTime) {
 void LevelCamera::Turn() {
     static constexpr float DegreesPerPixel = 0.2f;
     static constexpr float Lowest = 0.1f, Highest = 0.9f;  // sines of the angles from which the island is seen
-    const auto& touches = Input::Current().Touches();
-    if (touches.size() != 1 || touches.front().phase != TouchPhase::Moved) return;
-    const QPointF movement = touches.front().deltaPosition * DegreesPerPixel;
+    const QPointF movement = InputUtility::GetSceneDrag() * DegreesPerPixel;
+    if (movement.isNull()) return;
 
     const auto tilt = QQuaternion::fromAxisAndAngle(GetNode().Right(), -float(movement.y()));
     const QVector3D tilted = tilt.rotatedVector(m_CenterOffset);

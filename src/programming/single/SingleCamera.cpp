@@ -3,7 +3,6 @@
 #include "base/utility/InputUtility.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/Node.h"
-#include "engine/ui/Input.h"
 
 #include <algorithm>
 #include <cmath>
@@ -40,9 +39,6 @@ void SingleCamera::UpdateViewMode(ViewMode viewMode) {
 
 void SingleCamera::UpdateCameraByViewMode(float deltaTime) {
     if (!m_Drone) return;
-    const auto& touches = Input::Current().Touches();
-    if (!touches.empty() && touches.front().phase == TouchPhase::Began)
-        m_IsTouchOnScene = InputUtility::GetRaycastResults().empty();
     switch (m_ViewMode) {
         case ViewMode::Roaming:
             return UpdateCameraRotationInRoamingViewMode();
@@ -59,16 +55,8 @@ void SingleCamera::UpdateCameraByViewMode(float deltaTime) {
     UpdateCameraFOV(deltaTime);
 }
 
-// By how many pixels a finger drags the scene.
-QPointF SingleCamera::UpdateCameraRotation() const {
-    const auto& touches = Input::Current().Touches();
-    const bool isDragged = touches.size() == 1 && touches.front().phase == TouchPhase::Moved && m_IsTouchOnScene &&
-                           InputUtility::GetRaycastResults().empty();
-    return isDragged ? touches.front().deltaPosition : QPointF();
-}
-
 void SingleCamera::UpdateCameraRotationInRoamingViewMode() {
-    const QPointF movement = UpdateCameraRotation() * DegreesPerPixel;
+    const QPointF movement = InputUtility::GetSceneDrag() * DegreesPerPixel;
     const QVector3D angles =
         GetNode().Rotation().toEulerAngles() + QVector3D(-float(movement.y()), float(movement.x()), 0);
     const QQuaternion rotation = QQuaternion::fromEulerAngles(angles);
@@ -76,7 +64,7 @@ void SingleCamera::UpdateCameraRotationInRoamingViewMode() {
 }
 
 void SingleCamera::UpdateCameraRotationInTrackingViewMode() {
-    const QPointF movement = UpdateCameraRotation();
+    const QPointF movement = InputUtility::GetSceneDrag();
     if (!movement.isNull()) m_Tracking.Turn(*m_MainCamera, movement);
 }
 

@@ -19,7 +19,6 @@ private:
     static constexpr float Steepest = 0.97f;  // sine of the angle at which the camera still knows where up is
 
     void UpdateCameraByViewMode(float deltaTime);
-    QPointF UpdateCameraRotation() const;
     void UpdateCameraRotationInRoamingViewMode();
     void UpdateCameraRotationInTrackingViewMode();
     void UpdateCameraFOV(float deltaTime);
@@ -31,7 +30,6 @@ private:
     Ref<Node> m_Drone;
     Camera* m_MainCamera = nullptr;
     ViewMode m_ViewMode = ViewMode::Default;
-    bool m_IsTouchOnScene = false;  // the finger came down there, and not on a button
     OrbitView m_Tracking{.lowest = 0.1f, .highest = Steepest, .degreesPerPixel = DegreesPerPixel};
     QVector3D m_DefaultOffset;  // from the drone to the camera
     QVector3D m_RoamingOffset;

@@ -66,6 +66,23 @@ TEST_F(InputUtilityTest, FollowsTheMouseOnlyWhileItsButtonIsHeld) {
     EXPECT_EQ(InputUtility::GetHorizontalAndVerticalValue(3), QPointF());
 }
 
+TEST_F(InputUtilityTest, DragsTheSceneWithAFingerThatCameDownThere) {
+    Use(DeviceKind::Android);
+    const auto drag = [this](QPoint from, QPoint to) {
+        Touch().press(0, from);
+        input.Update();
+        Touch().move(0, to);
+        input.Update();
+        const QPointF movement = InputUtility::GetSceneDrag();
+        Touch().release(0, to);
+        input.Update();
+        return movement;
+    };
+    EXPECT_EQ(drag({500, 500}, {550, 480}), QPointF(50, 20));
+    EXPECT_EQ(drag({50, 50}, {500, 500}), QPointF()) << "off a button";
+    EXPECT_EQ(drag({500, 500}, {50, 50}), QPointF()) << "onto one";
+}
+
 TEST_F(InputUtilityTest, ZoomsByTwoFingersAndNoOtherNumber) {
     Use(DeviceKind::Android);
     Touch().press(1, {500, 500});
