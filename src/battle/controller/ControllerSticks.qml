@@ -21,16 +21,18 @@ Widget {
     }
     Stick { objectName: "m_LeftStick"; anchorMin: "0,0"; anchorMax: "0,0"; anchoredPosition: "260,260" }
     Stick { objectName: "m_RightStick"; anchorMin: "1,0"; anchorMax: "1,0"; anchoredPosition: "-260,260" }
-    Widget {
-        anchors { right: parent.right; rightMargin: 40; top: parent.top; topMargin: 264 }
+    CustomSlider {
+        objectName: "cameraSlider"
+        anchors { right: parent.right; rightMargin: 40; top: parent.top; topMargin: 284 }
         width: 88
-        height: 300
-        Rectangle { anchors.fill: parent; radius: width / 2; color: "#a6101c33" }
-        CustomSlider {
-            objectName: "cameraSlider"
-            anchors { fill: parent; topMargin: 20; bottomMargin: 20 }
-            vertical: true
-            value: 0.3
+        height: 260
+        vertical: true
+        value: 0.3
+        Widget {  // wider than it looks: a finger that misses it takes a stick
+            z: -1
+            anchors { fill: parent; margins: -20; leftMargin: -40; rightMargin: -40 }
+            takesTouches: true
+            Rectangle { anchors { fill: parent; leftMargin: 40; rightMargin: 40 } radius: width / 2; color: "#a6101c33" }
         }
     }
 }

@@ -62,7 +62,6 @@ void FreeFlightForm::Show(std::initializer_list<const char*> controls, bool show
 
 void FreeFlightForm::ShowAllButtonsAndSliders() const {
     Show({"m_ReturnButton", "m_PhotoOrVideoBgRect", "m_LeftLoopUpOrDownBgRect", "m_RightLoopUpOrDownBgRect",
-          "m_CameraRotationGroup", "m_VerticalLayoutBgRect", "m_TopPanelRectTransform", "m_BottomPanelRectTransform",
-          "m_StickPanelRectTransform"},
+          "m_CameraRotationGroup", "m_VerticalLayoutBgRect", "m_TopPanelRectTransform", "m_StickPanelRectTransform"},
          true);
 }

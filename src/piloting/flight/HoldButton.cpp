@@ -1,5 +1,6 @@
 #include "piloting/flight/HoldButton.h"
 
+#include "base/drone/DroneInFlight.h"
 #include "engine/frame/Now.h"
 #include "engine/ui/Slider.h"
 
@@ -16,12 +17,15 @@ HoldButton::HoldButton(FormLogic& form, const char* button)
     : Panel(form, *form.Root()->Find<Widget>(button)),
       m_TakeOffProgressPanel(form.Root()->Find<Widget>("m_TakeOffProgressPanel")),
       m_TakeOffProgressImage(form.Root()->Find<Slider>("m_TakeOffProgressImage")) {
-    const auto on = [this](PointerTrigger trigger, void (HoldButton::*call)()) {
-        Root().AddEventTriggerEvent(trigger, [this, call](const PointerEvent&) { (this->*call)(); });
-    };
-    on(PointerTrigger::Down, &HoldButton::OnTakeOffButtonPointerDown);
-    on(PointerTrigger::Up, &HoldButton::OnTakeOffButtonPointerUp);
-    on(PointerTrigger::Deselect, &HoldButton::OnTakeOffButtonPointerDeselect);
+    Root().AddEventTriggerEvent(PointerTrigger::Down, [this](const PointerEvent&) { OnTakeOffButtonPointerDown(); });
+    Root().AddEventTriggerEvent(PointerTrigger::Up, [this](const PointerEvent&) { OnTakeOffButtonPointerUp(); });
+    Root().AddEventTriggerEvent(PointerTrigger::Deselect, [this](const PointerEvent&) {
+        if (!m_PressDateTime) OnTakeOffButtonPointerDeselect();  // another finger may come down while one holds it
+    });
+    Root().AddEventTriggerEvent(PointerTrigger::Drag, [this](const PointerEvent& event) {
+        // Who slides off doesn't want to take off. A landing goes on.
+        if (!Root().ScreenRect().contains(event.position) && !CanLand()) OnTakeOffButtonPointerDeselect();
+    });
     OnTakeOffButtonPointerDeselect();
 }
 

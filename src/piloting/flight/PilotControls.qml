@@ -114,10 +114,13 @@ Widget {
             width: 64
             height: 320
             Rectangle { anchors.fill: parent; radius: width / 2; color: Style.glass }
-            Widget {
+            Widget {  // wider than it looks: a finger that misses it takes a stick
                 id: strip
                 property real position: 0
                 objectName: "m_CameraScrollRect"
+                anchors { fill: parent; margins: -24; leftMargin: -48 }
+            }
+            Item {
                 anchors { fill: parent; topMargin: 24; bottomMargin: 24 }
                 clip: true
                 Repeater {
@@ -150,18 +153,6 @@ Widget {
                 text: "Flight.Stop"
             }
         }
-        CustomSlider {
-            objectName: "m_LockSlider"
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 232 }
-            width: 640
-            height: 112
-            color: Style.danger
-            Rectangle {
-                z: -1
-                anchors { fill: parent; leftMargin: -Style.space; rightMargin: -Style.space }
-                radius: height / 2
-                color: Style.card
-            }
-        }
+        StopSlider { anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 232 } }
     }
 }

@@ -1,5 +1,6 @@
 #include "piloting/gallery/GarbagePanel.h"
 
+#include "base/forms/Ask.h"
 #include "engine/ui/Toggle.h"
 
 GarbagePanel::GarbagePanel(FormLogic& form, Widget& root)
@@ -8,10 +9,11 @@ GarbagePanel::GarbagePanel(FormLogic& form, Widget& root)
       m_GarbageButton(Find<Widget>("m_GarbageButton")) {
     m_SelectButton->onValueChanged.ListenTo([this](bool isOn) { SelectMediaEvent.Invoke(isOn); });
     OnClick("m_CancelButton", [this] { ShowOrHideGarbagePanel(false); });
-    OnClick("m_GarbageButton", [this] {
+    const auto remove = [this] {
         DeleteMediaEvent.Invoke();
         ShowOrHideGarbagePanel(false);
-    });
+    };
+    OnClick("m_GarbageButton", [remove] { Ask("Gallery.Delete", "Gallery.DeleteQuestion", remove); });
 }
 
 void GarbagePanel::ShowOrHideGarbagePanel(bool active) {

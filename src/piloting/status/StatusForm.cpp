@@ -52,6 +52,8 @@ void StatusForm::OnClose(bool isShutdown, std::any userData) {
 
 void StatusForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
+    const auto plane = m_NetDevice ? GameEntry::DroneMgr().LinkedPlane(m_NetDevice->SN()) : nullptr;
+    if (plane) m_NetDevice = plane->NetDevice();  // it has another one once it was lost and is back
     ShowVisibleRows();
     ShowReports();
     for (const Row& row : m_Rows) row.background->Set("normal", row.isNormal());

@@ -19,6 +19,7 @@ void DynamicSticks::Place(QPointF left, QPointF right) {
 
 void DynamicSticks::Update() {
     if (!IOnScreenStick::UseDynamicStick()) return;
+    if (!m_Left.stick.isVisible()) return Release();  // the user frames a target, and fingers move that frame alone
     for (const Touch& touch : GameEntry::Input().Touches()) {
         if (touch.phase != TouchPhase::Began || !IsBesideAllButtons(touch.position)) continue;
         const QQuickItem& area = *m_Left.stick.parentItem();

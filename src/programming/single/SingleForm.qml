@@ -137,13 +137,11 @@ Widget {
                 }
             }
 
-            CustomSlider {
-                objectName: "m_LockSlider"
+            StopSlider {
                 anchors { bottom: controls.top; bottomMargin: Style.gap; horizontalCenter: parent.horizontalCenter }
-                width: view.width - 24
+                rim: 12
+                width: view.width - 2 * rim
                 height: 104
-                color: Style.danger
-                Rectangle { z: -1; anchors { fill: parent; margins: -12; topMargin: 0; bottomMargin: 0 } radius: height / 2; color: Style.card }
             }
             Grid {
                 id: controls

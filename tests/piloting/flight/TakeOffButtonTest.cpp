@@ -39,10 +39,24 @@ TEST_F(TakeOff, IsLeftOffWithTheFinger) {
     EXPECT_FALSE(Shows("m_TakeOffProgressPanel"));
 
     Press(Centre(*m_Button));
+    QTest::mouseMove(&m_Application.window, Centre(*m_Button) - QPoint(0, 300));
+    m_Application.Frames(2);
+    Release(Centre(*m_Button) - QPoint(0, 300));
+
+    Press(Centre(*m_Button));
     UIExtension::OpenDialog({.Mode = 1});  // comes over the finger
     m_Application.Frames(2);
     QTest::qWait(100);
     EXPECT_FALSE(drone.Heard(DroneCommand::TakeOff));
+}
+
+TEST_F(TakeOff, GoesOnWhileTheOtherThumbComesToItsStick) {
+    TestDrone drone(m_Application);
+    Touch().press(0, Centre(*m_Button)).commit();
+    m_Application.Frames(0.5);
+    Touch().stationary(0).press(1, Centre(*m_Left)).commit();
+    m_Application.Frames(0.8);
+    EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::TakeOff).has_value(); }));
 }
 
 TEST_F(TakeOff, NeedsADrone) {

@@ -66,6 +66,10 @@ TEST_F(PhotographsFormTest, FetchesPhotosFromTheDroneAndDeletesThem) {
     Click(*Cells()[0]);
     m_Application.SavePicture("Gallery-selection");
     Click("m_GarbageButton");
+    Answer(false);
+    EXPECT_EQ(Cells().size(), 2u);
+    Click("m_GarbageButton");
+    Answer(true);
     EXPECT_EQ(Cells().size(), 1u);
     EXPECT_TRUE(drone.Until([&] { return !Shows("m_PhotoScrollView"); })) << "it loads the page again";
     EXPECT_TRUE(drone.Until([&] { return Cells().size() == 1; }));
@@ -84,6 +88,7 @@ TEST_F(PhotographsFormTest, DeletesNothingOnceAnotherDroneIsLinked) {
     Click(*Cells()[0]);
     TestDrone other(m_Application, {.address = LoopbackAddress(2), .id = 2});
     Click("m_GarbageButton");
+    Answer(true);
     EXPECT_TRUE(Until([] { return Tip() == Text("Drone.NotConnected", "SIM0001"); }));
     EXPECT_TRUE(other.Until([&] { return Shows("m_EmptyPhotoRect"); })) << "the other one has none";
     EXPECT_EQ(QDir(UserFile("picture")).entryList(QDir::Files).size(), 1);
@@ -260,6 +265,7 @@ TEST_F(StrangeAlbumTest, WaitsTenSecondsForADroneThatDoesNotDelete) {
     Click("m_SelectButton");
     m_Album.delay = 60000;
     Click("m_GarbageButton");
+    ScreenTest::Answer(true);
     EXPECT_TRUE(m_Drone.Until([&] { return Requests("del_type=0&filename=a.jpg") == 1; }));
     m_Album.delay = 0;
     const double start = m_Application.clock.Seconds();
@@ -281,6 +287,7 @@ TEST_F(StrangeAlbumTest, DeletesNothingOutsideTheMediaFolder) {
     Click("m_BatchDeleteButton");
     Click("m_SelectButton");
     Click("m_GarbageButton");
+    ScreenTest::Answer(true);
     EXPECT_TRUE(m_Drone.Until([&] { return Requests("del_type=0&filename=a%26del_type%3D1.jpg") == 1; }));
     EXPECT_TRUE(precious.exists());
 }

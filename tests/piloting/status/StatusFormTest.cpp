@@ -63,6 +63,12 @@ TEST_F(StatusFormTest, PointsAtWhatIsWrong) {
         EXPECT_EQ(Warnings().contains("Power"), warns) << battery;
     }
     m_Application.SavePicture("Status-faulty");
+
+    drone.EndLink();
+    ASSERT_TRUE(drone.Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
+    drone.State().battery = 40;
+    drone.Link();
+    EXPECT_TRUE(drone.Until([&] { return TextOf("m_PowerText") == "40"; })) << "after a broken link";
 }
 
 TEST_F(StatusFormTest, ShowsZerosWithoutADrone) {

@@ -140,3 +140,18 @@ TEST_F(DynamicSticksTest, StayWithinReachAndOffTheButtons) {
     Move(1, {1100, 500});
     EXPECT_EQ(m_LeftValue, QPointF(1, 0));
 }
+
+// The user frames a target then.
+TEST_F(DynamicSticksTest, SteerNothingWhileTheyAreHidden) {
+    const QPoint landing(500, 620), above(500, 400);
+    Press(1, landing);
+    Move(1, above);
+    EXPECT_EQ(m_LeftValue, QPointF(0, 1));
+    Find("m_StickPanelRectTransform")->SetActive(false);
+    m_Application.Frame();
+    EXPECT_EQ(m_LeftValue, QPointF());
+    Lift(1, above);
+    Press(1, landing);
+    Move(1, above);
+    EXPECT_EQ(m_LeftValue, QPointF());
+}

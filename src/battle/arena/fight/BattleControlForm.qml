@@ -138,18 +138,6 @@ Widget {
             GlassButton { objectName: "ArmBtn"; icon: "UI/Icon2/power"; text: "Flight.Arm" }
             GlassButton { objectName: "m_LockButton"; content: "#ff9d9d"; icon: "UI/Icon2/hand-stop"; text: "Flight.Stop" }
         }
-        CustomSlider {
-            objectName: "m_LockSlider"
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 176 }
-            width: 640
-            height: 112
-            color: Style.danger
-            Rectangle {
-                z: -1
-                anchors { fill: parent; leftMargin: -Style.space; rightMargin: -Style.space }
-                radius: height / 2
-                color: Style.card
-            }
-        }
+        StopSlider { anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 176 } }
     }
 }
