@@ -106,7 +106,9 @@ void DroneManager::LandOnceBack(const QString& sn) {
 
 void DroneManager::LandOnceBack() {
     for (const QString& sn : m_Tables.LinkedAndLostInFlight()) LandOnceBack(sn);
-    if (!LostInFlight().empty()) m_Tips.ShowFor(2.5, "Flight.LandsOnceBack", TipsLevel::Black);
+    // Outside a formation, none is linked by itself as long as another one is linked.
+    const bool isReplaced = LinkedPlane() && CurrentAppMode() != AppMode::Formation;
+    if (!isReplaced && !LostInFlight().empty()) m_Tips.ShowFor(2.5, "Flight.LandsOnceBack", TipsLevel::Black);
 }
 
 void DroneManager::Land(FormationCmdMode mode) {

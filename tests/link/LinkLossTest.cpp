@@ -79,6 +79,7 @@ TEST_F(LinkLossTest, LinksALostDroneAsSoonAsItIsHeard) {
         Pass(2);
         drone.RefuseLinks();
         drone.EndLink();
+        ASSERT_TRUE(Until([&] { return !IsLinked(drone); }));
         drone.State().boundTo = Other;
         Pass(5);
         ASSERT_TRUE(drone.AcceptLinks());
@@ -122,6 +123,23 @@ TEST_F(LinkLossTest, GivesADroneUpThatDoesNotComeBack) {
     m_DroneMgr.TryConnect(Find(drone));
     ASSERT_TRUE(Until([&] { return IsLinked(drone); }));
     EXPECT_FALSE(m_DroneMgr.PilotInFlight());
+}
+
+// Nor does the user have to choose one that they have let go of.
+TEST_F(LinkLossTest, PromisesNoLandingOnceAnotherDroneIsLinked) {
+    SimulatedDrone& other = Link(2);
+    m_DroneMgr.Disconnect(Find(other));
+    TurnOff(LinkInFlight(1));
+    Pass(10);
+    m_DroneMgr.LandOnceBack();
+    Settle();
+    EXPECT_THAT(m_Tips, ElementsAre("90106", "Flight.LandsOnceBack"));
+
+    m_DroneMgr.TryConnect(Find(other));
+    ASSERT_TRUE(Until([&] { return IsLinked(other); }));
+    m_DroneMgr.LandOnceBack();
+    Settle();
+    EXPECT_THAT(m_Tips, ElementsAre("90106", "Flight.LandsOnceBack", "90021 SIM0002"));
 }
 
 TEST_F(LinkLossTest, WhoMissedAnOrderHearsItOnceBack) {
@@ -438,6 +456,20 @@ TEST_F(LinkLossTest, ADroneThatIsLinkedLateTakesNoPilotFromAnother) {
     EXPECT_THAT(m_Tips, ElementsAre("90022 SIM0002"));
     EXPECT_TRUE(IsLinked(flying));
     EXPECT_FALSE(IsLinked(late));
+}
+
+// As one that the application has called by itself.
+TEST_F(LinkLossTest, ADroneThatAnswersLateDoesNotReplaceTheOneChosenSince) {
+    SimulatedDrone& late = TurnOn(1);
+    const auto device = Find(late);
+    late.GoSilent();
+    m_DroneMgr.TryConnect(device);
+    ASSERT_TRUE(Until([&] { return device->ConncetState() == LinkState::Connected; }));
+    SimulatedDrone& chosen = Link(2);
+    late.SpeakAgain();
+    Pass(3);
+    EXPECT_TRUE(IsLinked(chosen));
+    EXPECT_FALSE(late.Linked());
 }
 
 TEST_F(LinkLossTest, WaitsWhileADroneRunsAProgramAlone) {

@@ -21,6 +21,7 @@ void DiscoveryTips::CheckNetDeviceExist() {
         return;
     }
     m_ShowWiFiTipTimeout = 0;
+    if (!m_Tables.LostInFlight().empty()) return;  // it comes back: no other one should be chosen
     if (!m_ShowDeviceFormTips && !CompareToUnbindSNCode(devices)) m_Tips.ShowFor(2.5, "90020", TipsLevel::Black);
     m_ShowDeviceFormTips = true;
 }

@@ -29,6 +29,7 @@ void DroneLinker::TryConnect(const std::shared_ptr<NetDevice>& device) {
     const EndPoint peer{device->IPAddress(), LocalNetwork::PORT_TCP_CONNECT};
     const TcpClient client(m_Environment.network, peer, {.silence = m_Environment.linkSilence});
     if (!m_Tables.BeginLink(device, client)) return;
+    if (m_Conditions.appMode != AppMode::Formation) GiveUpOthers(device);
     Log::Info(Format("开始尝试连接飞机{0},Ip:{1}! {2:HH:mm:ss:fff}", device->SN(), device->IPAddressString(),
                      m_Environment.clock.Now()));
 
@@ -37,6 +38,16 @@ void DroneLinker::TryConnect(const std::shared_ptr<NetDevice>& device) {
                  .OnReceived = m_Lifeline.Bind(
                      [this, device, stream](const QByteArray& bytes) { Receive(device, *stream, bytes); }),
                  .OnClosed = m_Lifeline.Bind([this, device](const QString&) { Lose(device); })});
+}
+
+// The latest choice counts: whoever answers late must not take its place. A drone that was lost in flight may, since
+// somebody has to land it.
+void DroneLinker::GiveUpOthers(const std::shared_ptr<NetDevice>& chosen) {
+    for (const auto& [address, device] : m_Tables.NetDeviceDict()) {
+        const bool isConnecting = device->ConncetState() != LinkState::Idle && !m_Tables.IsLinked(device);
+        if (device != chosen && isConnecting && !m_Tables.IsLostInFlight(device->SN()))
+            Disconnect(device, Unbind::BySystem);
+    }
 }
 
 void DroneLinker::Receive(const std::shared_ptr<NetDevice>& device, MavlinkStream& stream, const QByteArray& bytes) {

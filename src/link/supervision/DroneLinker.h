@@ -20,6 +20,7 @@ public:
     void Lose(const std::shared_ptr<NetDevice>& device);  // its link has ended or doesn't come about
 
 private:
+    void GiveUpOthers(const std::shared_ptr<NetDevice>& chosen);  // that are still connecting
     void Receive(const std::shared_ptr<NetDevice>& device, MavlinkStream& stream, const QByteArray& bytes);
 
     std::shared_ptr<NetDevice> KnownSender(const EndPoint& sender, int planeId);
