@@ -10,6 +10,7 @@
 #include "engine/data/Localization.h"
 #include "engine/data/Log.h"
 #include "engine/data/PlainFileName.h"
+#include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
 #include "engine/frame/Clock.h"
 
@@ -90,6 +91,8 @@ void ExternalDataComponent::SyncUserDetailInfo() {
     const QString sessid = StoredLogin::Sessid(m_Environment.setting);
     if (StoredLogin::UserId(m_Environment.setting).isEmpty() || sessid.isEmpty()) return m_ProfileSync.Cancel();
     m_Http.AddRequestHeader("sendsessid", sessid);
+    const bool isOnMainland = m_Http.m_ServerLocation == HttpComponent::ServerLocation::SZ;
+    m_Environment.setting.SetBool(StoredLogin::IsOnMainland, isOnMainland);
     m_ProfileSync.Start();
     m_ProfileSync.Update();
 }

@@ -6,6 +6,7 @@
 #include "cloud/packets/AccountPackets.h"
 #include "engine/data/Localization.h"
 #include "engine/data/Log.h"
+#include "engine/data/Settings.h"
 #include "engine/device/Device.h"
 #include "engine/frame/EventPool.h"
 #include "engine/net/WebRequests.h"
@@ -61,7 +62,8 @@ void HttpComponent::RefreshOfficialUrl() {
         m_Url = deployment.testCloud;
         return;
     }
-    const bool isMainland = m_Environment.localization.CurrentLanguage() == Language::ChineseSimplified;
+    const bool isChinese = m_Environment.localization.CurrentLanguage() == Language::ChineseSimplified;
+    const bool isMainland = m_Environment.setting.GetBool(StoredLogin::IsOnMainland, isChinese);
     m_Url = isMainland ? deployment.mainlandCloud : deployment.worldCloud;
     m_ServerLocation = isMainland ? ServerLocation::SZ : ServerLocation::HK;
 }

@@ -23,7 +23,7 @@ public:
     void Initialize();  // begins to watch the network and the login
     void Shutdown();
 
-    // Chooses the server by the language, and drops the session.
+    // Chooses the server of the latest login, or else by the language, and drops the session.
     void RefreshOfficialUrl();
     UrlVersion CurrentUrlVersion() const;
 

@@ -1,4 +1,5 @@
 #include "cloud/CloudTest.h"
+#include "cloud/data/StoredLogin.h"
 #include "cloud/packets/AccountPackets.h"
 #include "cloud/packets/NoticePackets.h"
 
@@ -61,6 +62,13 @@ TEST_F(HttpComponentTest, TheServerFollowsTheLanguage) {
     EXPECT_EQ(path(), "/sign/game/isLogin");
     EXPECT_EQ(m_Http.m_ServerLocation, HttpComponent::ServerLocation::HK);
     EXPECT_EQ(LastRequest().Header("v").split('-').value(1), "4");
+
+    StoredLogin::Save(m_Setting, "grace@school.example", "of this server", m_Clock.Now());
+    StoredLogin::SaveUser(m_Setting, "7");
+    m_Data.SyncUserDetailInfo();
+    m_Localization.SetLanguage(Language::ChineseSimplified);
+    m_Http.RefreshOfficialUrl();
+    EXPECT_EQ(m_Http.m_ServerLocation, HttpComponent::ServerLocation::HK) << "only that one knows the account";
 }
 
 TEST_F(HttpComponentTest, AnswersBringTheirOwnSessionAndTheUserDataOfTheirRequest) {

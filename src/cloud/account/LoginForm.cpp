@@ -234,6 +234,7 @@ void LoginForm::OnLoadDictionarySuccess(const EventSender&, const LanguageChange
     ShowLanguages();
     HttpComponent& http = GameEntry::Http();
     const auto server = http.m_ServerLocation;
+    GameEntry::Setting().RemoveSetting(StoredLogin::IsOnMainland);
     http.RefreshOfficialUrl();
     // The session of a code is known to its own server only.
     if (http.m_ServerLocation != server) m_VerificationCode->Reset(m_VerificationCode->AccountNumber());

@@ -77,6 +77,7 @@ Widget {
                     width: parent.width
                     icon: "UI/Icon2/user"
                     placeholder: "Account.PhoneOrEmail"
+                    contentType: InputFieldBase.EmailAddress
                     next: code.active ? code.field : password
                 }
                 Item {

@@ -15,7 +15,7 @@ DialogFrame {
             width: parent.width
             spacing: 24
             Label { width: parent.width; height: 88; alignment: Qt.AlignCenter; text: "Account.DeleteWarning"; color: Style.quietText }
-            InputField { objectName: "m_AccountInputField"; width: parent.width; icon: "UI/Icon2/user"; placeholder: "Account.PhoneOrEmail"; next: code.field }
+            InputField { objectName: "m_AccountInputField"; width: parent.width; icon: "UI/Icon2/user"; placeholder: "Account.PhoneOrEmail"; contentType: InputFieldBase.EmailAddress; next: code.field }
             CodeFields { id: code; width: parent.width }
             LabelButton { id: confirm; objectName: "m_ConfirmButton"; width: parent.width; kind: "danger"; icon: "UI/Icon2/trash"; text: "Account.ConfirmDelete" }
         }

@@ -13,7 +13,7 @@ DialogFrame {
             Column {
                 width: parent.width
                 spacing: 24
-                InputField { objectName: "m_PhoneNumberInputField"; width: parent.width; icon: "UI/Icon2/user"; placeholder: "Account.PhoneOrEmail"; next: code.field }
+                InputField { objectName: "m_PhoneNumberInputField"; width: parent.width; icon: "UI/Icon2/user"; placeholder: "Account.PhoneOrEmail"; contentType: InputFieldBase.EmailAddress; next: code.field }
                 CodeFields { id: code; width: parent.width; next: proceed }
                 LabelButton { id: proceed; objectName: "m_NextButton"; width: parent.width; text: "Password.Next" }
             }

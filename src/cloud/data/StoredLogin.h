@@ -6,6 +6,9 @@ class Settings;
 // The login that the application remembers for a month, in its settings. "NullValue" stands for none.
 namespace StoredLogin {
 
+// Which server knows the account. It stays when the language changes, unless that happens where users log in.
+inline const QString IsOnMainland = "LoginIsOnMainland";
+
 // Call it as soon as the cloud has let the user in. Whose session it is only their profile tells: until that has come,
 // the session counts as nobody's, so that it never gets mixed up with the user before.
 void Save(Settings& setting, const QString& account, const QString& sessid, const QDateTime& now);

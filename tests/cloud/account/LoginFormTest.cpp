@@ -1,6 +1,7 @@
 #include "cloud/account/AccountScreenTest.h"
 #include "cloud/data/StoredLogin.h"
 #include "cloud/ExternalDataComponent.h"
+#include "cloud/HttpComponent.h"
 #include "cloud/packets/AccountPackets.h"
 #include "cloud/packets/PackagePackets.h"
 #include "engine/ui/Dropdown.h"
@@ -166,8 +167,10 @@ TEST_F(LoginFormTest, ChangesTheLanguageAndAsksItsServerForNewVersions) {
     const auto timesAsked = [this] { return m_Cloud.TimesAsked("/Apps/version"); };
     auto* languages = Find<Dropdown>("m_LanguageDropdown");
     EXPECT_EQ(languages->Caption(), "English");
+    GameEntry::Setting().SetBool(StoredLogin::IsOnMainland, true);  // the user before
     languages->Pick(int(languages->Options().indexOf("Русский")));
     m_Application.Frame();
+    EXPECT_EQ(GameEntry::Http().m_ServerLocation, HttpComponent::ServerLocation::HK);
     EXPECT_EQ(languages->Caption(), "Русский");
     EXPECT_EQ(TextOf("m_LoginText"), "Войти");
     EXPECT_EQ(TextOf("m_SendVerificationCodeText"), "Получить код");
