@@ -35,6 +35,8 @@ void StationModule::StartUwbSever() {
     m_IsStarted = true;
 }
 
+void StationModule::CallStations() { m_UWBServer->CallStations(); }
+
 void StationModule::Update() {
     if (m_IsStarted) m_UWBServer->OnUpdate();
 }

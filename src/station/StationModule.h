@@ -16,6 +16,10 @@ public:
     void StartUwbSever();  // once; stations can connect from then on
     void Update();         // once a frame
 
+    // Once a frame by each screen that needs stations, and by no other: they go to whoever calls them, and the other
+    // devices of a class are in the same Wi-Fi.
+    void CallStations();
+
     // ---- What is known. It stays known when the stations go away. ----
 
     bool IsStationOnline() const { return UwbState() == UwbServerState::Connected; }

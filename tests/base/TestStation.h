@@ -13,6 +13,7 @@ public:
         : SimulatedStation(At(application, std::move(state))) {
         EXPECT_TRUE(TurnOn());
         EXPECT_TRUE(WaitFor([&] {
+            GameEntry::StationModule().CallStations();
             application.Frame(0.02);  // the next beacon is soon due
             return GameEntry::StationModule().IsStationOnline() && !GameEntry::StationModule().StationInfos().empty();
         }));

@@ -47,8 +47,11 @@ protected:
                             .port = m_Port,
                             .beaconPort = m_BeaconPort}};
     SimulatedStation m_Station{Nearby()};
-    const FrameLoop::Connection m_Work =
-        m_Frames.Add(FrameStage::Components, [this](const FrameTime&) { m_Module.Update(); });
+    const FrameLoop::Connection m_Work = m_Frames.Add(FrameStage::Components, [this](const FrameTime&) {
+        if (m_AreNeeded) m_Module.CallStations();
+        m_Module.Update();
+    });
+    bool m_AreNeeded = true;  // by a screen
 
     StationTest() { m_Module.StartUwbSever(); }
 };

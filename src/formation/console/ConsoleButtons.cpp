@@ -65,7 +65,8 @@ void ConsoleButtons::OnUpdate() const {
     m_LocationModeButton->SetInteractable(progress <= UploadDance);
     m_LocationModeButton->Set("usesStations", usesStations);
     m_StationButton->SetActive(usesStations);
-    const StationModule& stations = GameEntry::StationModule();
+    StationModule& stations = GameEntry::StationModule();
+    if (usesStations) stations.CallStations();
     m_StationButton->Set("normal", stations.StationInfos().size() >= 4 && stations.CheckAllStationStatus().IsWell());
     m_WiFiButton->Set("connected", GameEntry::DroneMgr().NetworkAlive());
 }

@@ -11,6 +11,11 @@ StationFirmwareGroup::StationFirmwareGroup(UGuiForm& form)
     : FirmwareGroup(form, "m_UWBFirmwareGroup", NewestFirmware::ForStations,
                     {PackageMode::DownloadUWBFirmware, PackageMode::UpgradeUWBFirmware, "12343", "12344"}) {}
 
+void StationFirmwareGroup::OnUpdate(float elapseSeconds, float realElapseSeconds) {
+    GameEntry::StationModule().CallStations();
+    FirmwareGroup::OnUpdate(elapseSeconds, realElapseSeconds);
+}
+
 std::optional<FirmwareGroup::Devices> StationFirmwareGroup::LinkedDevices() const {
     const StationModule& stations = GameEntry::StationModule();
     if (!stations.IsStationOnline() || stations.StationInfos().empty()) return {};

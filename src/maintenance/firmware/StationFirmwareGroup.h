@@ -7,5 +7,6 @@ public:
     explicit StationFirmwareGroup(UGuiForm& form);
 
 private:
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     std::optional<Devices> LinkedDevices() const override;
 };

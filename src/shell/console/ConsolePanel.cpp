@@ -76,7 +76,9 @@ void ConsolePanel::ShutdownConsolePanel() {
 
 void ConsolePanel::OnUpdate(float, float) {
     if (GameEntry::DroneMgr().StatusTexts().FlightLogChanged) ShowFlightLog();
-    if (m_StationCommand) m_StationInfoText->SetText(StationInfo());
+    if (!m_StationCommand) return;
+    GameEntry::StationModule().CallStations();
+    m_StationInfoText->SetText(StationInfo());
 }
 
 void ConsolePanel::ShowFlightLog() {

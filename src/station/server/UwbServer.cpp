@@ -13,6 +13,9 @@ UwbServer::UwbServer(NetworkThread& network, const Clock& clock, const BuilderOp
 void UwbServer::OnUpdate() {
     HandleMessages();
     CalTimeOut();
+}
+
+void UwbServer::CallStations() {
     if (UwbState() == UwbServerState::Listening) m_Beacon.Send();
 }
 

@@ -18,7 +18,8 @@ public:
 
     void Start() { StartTcp(); }
     void Stop() { StopTcp(); }
-    void OnUpdate();  // once a frame, from the start on
+    void OnUpdate();      // once a frame, from the start on
+    void CallStations();  // once a frame while they are needed
 
     UwbServerState UwbState() const;                // never `Stop`
     std::optional<double> lastConnectTime() const;  // by the clock's steady seconds

@@ -56,7 +56,12 @@ TEST_F(StationsUpgradeTest, TellsAtOnceWhenTheyGoAway) {
     m_Application.Frame();
     EXPECT_TRUE(Shows("m_CloseButton"));
     ASSERT_TRUE(m_Station.TurnOn());
-    ASSERT_TRUE(Until([] { return GameEntry::StationModule().IsStationOnline(); }, 0.02));
+    ASSERT_TRUE(Until(
+        [] {
+            GameEntry::StationModule().CallStations();  // as the screen below does
+            return GameEntry::StationModule().IsStationOnline();
+        },
+        0.02));
     Click("m_ReUpgradeButton");
     m_Application.Frame();
     EXPECT_FALSE(Says("12324") || Shows("m_CloseButton"));

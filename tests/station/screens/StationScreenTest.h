@@ -16,7 +16,12 @@ protected:
     void Connect(int count = 4) {
         m_Station.State().stations = SimulatedStationState::Around(count, 5, 4);
         ASSERT_TRUE(m_Station.TurnOn());
-        ASSERT_TRUE(Until([] { return Module().IsStationOnline() && !Module().StationInfos().empty(); }, 0.02));
+        ASSERT_TRUE(Until(
+            [] {
+                Module().CallStations();
+                return Module().IsStationOnline() && !Module().StationInfos().empty();
+            },
+            0.02));
     }
     bool Heard(StationCommand command, int times = 1) {
         return Until([&] { return m_Station.TimesHeard(command) >= times; });

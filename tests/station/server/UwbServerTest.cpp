@@ -47,7 +47,7 @@ TEST_F(UwbServerTest, AStationFindsTheApplicationAndReports) {
     EXPECT_TRUE(m_Module.LastUwbTime());
 }
 
-TEST_F(UwbServerTest, TheBeaconGoesOutTwiceASecondUntilAStationAnswers) {
+TEST_F(UwbServerTest, TheBeaconGoesOutTwiceASecondWhileAStationIsNeeded) {
     QUdpSocket station;
     ASSERT_TRUE(station.bind(QHostAddress::AnyIPv4, m_BeaconPort));
     std::vector<QByteArray> beacons;
@@ -65,6 +65,10 @@ TEST_F(UwbServerTest, TheBeaconGoesOutTwiceASecondUntilAStationAnswers) {
     EXPECT_EQ(count(0.25), 2u);
     Say(m_Hello);
     EXPECT_EQ(count(1), 2u);
+    m_AreNeeded = false;
+    EXPECT_EQ(count(12), 2u) << "it has gone to another device, which would lose it";
+    m_AreNeeded = true;
+    EXPECT_EQ(count(0), 3u);
 }
 
 TEST_F(UwbServerTest, WhatWaitsGoesToAStationThatSpeaks) {
