@@ -11,6 +11,7 @@ using namespace CommunicationMgr::MavLink;
 
 static constexpr double ReConnectInterval = 6;  // seconds
 
+// By its own last word, which NetDevice::OnGround() doubts for a moment when the drone was lost in flight.
 static bool IsOnGround(const NetDevice& drone) { return drone.DroneStatus() == 0 || drone.DroneStatus() == 2; }
 
 // A drone that flies already, as after the application was restarted in a show, would lose its place.
@@ -56,8 +57,8 @@ void DronePreparation::ReconnectToOnlineDevices() {
 void DronePreparation::ConnectToOnlineDevices() {
     m_ReConnectIntervalDateTime = SteadySeconds();
     for (const auto& [address, drone] : GameEntry::DroneMgr().NetDeviceDict()) {
-        constexpr int NoClient = 255, Router = 2;
-        if (drone->BindClient() == NoClient && drone->WiFiMode() == Router && drone->ConncetState() == LinkState::Idle)
-            GameEntry::DroneMgr().TryConnect(drone);
+        constexpr int Router = 2;
+        const bool isFree = drone->BindClient() == NetDevice::Nobody && drone->ConncetState() == LinkState::Idle;
+        if (isFree && drone->WiFiMode() == Router) GameEntry::DroneMgr().TryConnect(drone);
     }
 }

@@ -21,7 +21,8 @@ using namespace CommunicationMgr::MavLink;
 
 static const QColor RedColor("#f55555");
 static constexpr double RefreshingTimeOut = 1;  // seconds
-static constexpr int MostLocationClicks = 3;    // with the codes on the mat; then only a restart helps
+static constexpr double SecondsAfterOpening = 1, SecondsAfterLanding = 2;
+static constexpr int MostLocationClicks = 3;  // with the codes on the mat; then only a restart helps
 
 static LocationMode Mode() { return GameEntry::Procedure().GetState<ProcedureMain>()->LocationMode; }
 
@@ -47,6 +48,7 @@ void FormationDetailPanel::Initialize(const FormationItem& item) {
     m_NetDevice = item.NetDevice();
     m_LocationButtonClickNumbers = 0;
     m_RefreshingDateTime = 0;
+    m_TakeOffDateTime = SteadySeconds() + SecondsAfterOpening;
     m_LightOn = m_NetDevice->RGBStatus() == 1;
     m_ModifyPlaneIdPanel.Close();
     Refresh(item);
@@ -112,10 +114,14 @@ void FormationDetailPanel::RefreshLocationStatus(const FormationItem& item) cons
     Find<Button>("m_LocationButton")->SetInteractable(!isRefreshing);
 }
 
+// Who taps a tile twice doesn't mean this button, and who taps "Land" until the drone is down doesn't want it to take
+// off again.
 void FormationDetailPanel::RefreshTakeOffButton() {
     m_TakeOff = m_NetDevice->InFlight();
+    if (!m_NetDevice->OnGround()) m_TakeOffDateTime = SteadySeconds() + SecondsAfterLanding;
+    const bool mayTakeOff = !m_Console.IsBusy() && SteadySeconds() >= m_TakeOffDateTime;
     Root().Set("flying", m_TakeOff);
-    Find<Button>("m_TakeOffButton")->SetInteractable(m_TakeOff || !m_Console.IsBusy());
+    Find<Button>("m_TakeOffButton")->SetInteractable(m_TakeOff || mayTakeOff);
 }
 
 bool FormationDetailPanel::IsOnGround() const {

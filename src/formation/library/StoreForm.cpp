@@ -99,6 +99,9 @@ void StoreForm::OpenStore(StoreMode storeMode) {
     m_StoreMode = storeMode;
     m_Downloads.ForgetFailedPreviews();
     for (const auto& [mode, button] : StoreButtons) Find<Widget>(button)->Set("chosen", mode == storeMode);
+    // Until the answer comes, nobody takes what another catalogue has, or that it has nothing, for this one's.
+    m_ListView->SetActive(false);
+    m_NoticePanel->SetActive(false);
     m_Refreshing.Stop();  // what another tab has asked for isn't shown in this one
     m_Refreshing = Start(RefreshStore());
 }

@@ -92,6 +92,7 @@ TEST_F(StoreFormTest, KeepsEachCatalogueToItself) {
     EXPECT_EQ(Cells().size(), 1);
 
     Click("m_AuthorizeButton");
+    EXPECT_FALSE(Cell("Fountain")) << "it would be chosen as one that was made to order";
     ASSERT_TRUE(Lists("School birthday"));
     EXPECT_FALSE(Cell("Fountain"));
     Click("m_ProgramButton");

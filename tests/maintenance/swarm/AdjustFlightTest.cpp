@@ -144,9 +144,14 @@ TEST_F(AdjustFlightTest, SaysWhyNobodyTakesOff) {
          },
          "Formation.NoDroneZero"},
         {"another show", [&] { m_Drones[1].State().danceId = 5; }, "60070"},
+        {"a show that nobody has chosen, so that its place isn't known",
+         [&] {
+             for (SimulatedDrone& drone : m_Drones) drone.State().danceId = 5;
+         },
+         "60008"},
         {"the show as it was before",
          [&] {
-             m_Drones[1].State().danceId = 0;
+             for (SimulatedDrone& drone : m_Drones) drone.State().danceId = 0;
              main.LacksDance = [](const NetDevice& drone) { return drone.PlaneID() == 1; };
          },
          "60074"},

@@ -69,7 +69,7 @@ void SwarmTakeOff::OnTakeOffButtonClickEvent() {
     QStringList unready;
     for (const uint16_t planeId : m_Check.LowBatteryOrUnReadyStatusPlaneIds()) unready.append(QString::number(planeId));
     if (unready.isEmpty()) return OpenTimeSyncDialogWhenStartTimeSync();
-    Ask("20015", Text("60096", unready.join("、")), [this] { OpenTimeSyncDialogWhenStartTimeSync(); });
+    Ask("20015", Text("60096", unready.join(", ")), [this] { OpenTimeSyncDialogWhenStartTimeSync(); });
 }
 
 void SwarmTakeOff::Land() {
