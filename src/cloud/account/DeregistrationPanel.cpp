@@ -1,6 +1,8 @@
 #include "cloud/account/DeregistrationPanel.h"
 
 #include "base/GameEntry.h"
+#include "base/localization/Text.h"
+#include "base/tips/ShowTip.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ToggleGroup.h"
 #include "link/DroneManager.h"
@@ -20,6 +22,8 @@ DeregistrationPanel::DeregistrationPanel(FormLogic& form, Widget& root)
     OnClick("m_ConfirmOperateDialogButton", [this] { ConfirmOperateDialogButtonClickEvent.Invoke(); });
     OnClick("m_AppButton", [this] { ShowAppDownloadGroup(true); });
     OnClick("m_ReturnButton", [this] { OnReturnButtonClickEvent(); });
+    for (const char* name : {"m_iOSAppDownloadButton", "m_AndroidAppDownloadButton"})
+        OnClick(name, [] { ShowTip("20055"); });
 }
 
 void DeregistrationPanel::Initialize() {
@@ -27,7 +31,6 @@ void DeregistrationPanel::Initialize() {
     m_SNCodeText->SetText({});
     ShowAppDownloadGroup(false);
     ShowOrHideOperateDialog(OperateDialog::Hidden);
-    ConfirmOperateDialogButtonClickEvent.RemoveAllListeners();
     SetActive(false);
 }
 
@@ -38,11 +41,12 @@ void DeregistrationPanel::OpenDeregistrationPanel() {
 }
 
 void DeregistrationPanel::ShowOrHideOperateDialog(OperateDialog state) {
-    static const QString Descriptions[] = {"是否注销登记", "是否注销登记", "正在注销登记中...", "注销登记成功",
-                                           "注销登记失败"};
+    static constexpr const char* Descriptions[] = {"Registration.Question", "Registration.Question",
+                                                   "Registration.Cancelling", "Registration.Cancelled",
+                                                   "Registration.NotCancelled"};
     const bool isWorking = state == OperateDialog::Working;
     m_OperateDialog->SetActive(state != OperateDialog::Hidden);
-    m_DescriptionText->SetText(Descriptions[int(state)]);
+    m_DescriptionText->SetKeyOrText(Descriptions[int(state)]);
     m_DescriptionText->SetAnchoredPosition({0, isWorking ? 40.0 : 10.0});
     m_OperateImage->SetActive(isWorking);
     m_OperateButtons->SetActive(!isWorking);
@@ -51,7 +55,7 @@ void DeregistrationPanel::ShowOrHideOperateDialog(OperateDialog state) {
 void DeregistrationPanel::OnUpdate(float, float) {
     const auto drone = GameEntry::DroneMgr().LinkedPlane();
     const QString serial = drone ? drone->NetDevice()->SN() : GameEntry::DroneMgr().DisconnectedPlaneSN();
-    m_SNCodeText->SetText(serial.isEmpty() ? "请连接飞机获取SN码" : "SN: " + serial);
+    m_SNCodeText->SetText(serial.isEmpty() ? Text("Registration.NoDrone") : "SN: " + serial);
 }
 
 void DeregistrationPanel::ShowAppDownloadGroup(bool active) {

@@ -3,6 +3,7 @@
 #include "base/drone/DroneInFlight.h"
 #include "base/GameEntry.h"
 #include "engine/data/Log.h"
+#include "engine/frame/Now.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/RowList.h"
 #include "maintenance/devices/DeviceItem.h"
@@ -102,13 +103,17 @@ void DeviceForm::OnDeviceItemClick(const QString& sn) {
     m_ShowingDrone = sn;
 }
 
-// Either ends the current link, whose drone has to be on the ground.
+// Either ends the current link, whose drone has to be on the ground. Who taps "Connect" once more, since that takes a
+// moment, doesn't want to be disconnected.
 void DeviceForm::OnFightOrUnFightButtonClick() {
+    if (!m_Fight && SteadySeconds() < m_ConnectingUntil) return;
     if (RefuseInFlight()) return;
     m_Fight ? OnFightButtonClickEvent() : OnUnFightButtonClickEvent();
 }
 
-void DeviceForm::OnFightButtonClickEvent() const {
+void DeviceForm::OnFightButtonClickEvent() {
+    constexpr double SecondsToConnect = 2;
+    m_ConnectingUntil = SteadySeconds() + SecondsToConnect;
     const auto device = GameEntry::DroneMgr().FindBySerial(m_ShowingDrone);
     device ? GameEntry::DroneMgr().TryConnect(device) : Log::Info("当前设备不存在!");
 }

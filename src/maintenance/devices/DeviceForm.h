@@ -24,7 +24,7 @@ public:
 private:
     void OnDeviceItemClick(const QString& sn);
     void OnFightOrUnFightButtonClick();
-    void OnFightButtonClickEvent() const;
+    void OnFightButtonClickEvent();
     void OnUnFightButtonClickEvent() const;
     void OnDroneNameInputFieldEndEdit(const QString& name);
     void OnDroneDisConnected(const EventSender& sender, const DisConnectedDeviceEventArgs& e);
@@ -39,6 +39,7 @@ private:
     QString m_TopDrone;                // that stands first in the list: the one that was linked
     bool m_DeviceItemClicked = false;  // the user has chosen a drone
     bool m_Fight = true;               // the button links a drone, or else lets go of it
+    double m_ConnectingUntil = 0;      // in steady time
     QString m_NamedDrone;              // whose name the field shows
     bool m_ShowDeviceScrollView = true;
 

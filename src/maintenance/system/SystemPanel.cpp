@@ -2,6 +2,7 @@
 
 #include "base/forms/Entrance.h"
 #include "base/sound/SoundExtension.h"
+#include "base/tips/ShowTip.h"
 #include "base/utility/LegalPage.h"
 #include "engine/ui/Toggle.h"
 
@@ -20,6 +21,7 @@ SystemPanel::SystemPanel(UGuiForm& form)
     AddSound("m_MusicButton", {"Music"});
     AddSound("m_SoundButton", {"Sound", "UISound"});
     OnClick("m_DeregistrationButton", [this] { m_DeregistrationPanel.OpenDeregistrationPanel(); });
+    m_DeregistrationPanel.ConfirmOperateDialogButtonClickEvent.ListenTo([] { ShowTip("20055"); });
     OnClick("m_AuthenticationButton", [] { Entrance::Enter(UIFormId::AuthenticationForm); });
     OnClick("m_UserAggrementButton", [] { LegalPage::Open("TOU"); });
     OnClick("m_NormalGuideButton", [] { LegalPage::Open("PP"); });

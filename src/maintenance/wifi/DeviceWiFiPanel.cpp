@@ -13,13 +13,9 @@ DeviceWiFiPanel::DeviceWiFiPanel(FormLogic& form)
       m_RoutePwdInputField(Find<InputField>("m_RoutePwdInputField")) {
     OnClick("m_GetWifiButton", [this] { OnGetWiFiButtonClickEvent(); });
     OnClick("m_ModifyWifiButton", [this] { OnModifyWiFiButtonClickEvent(); });
-    OnClick("m_Switch58GModeButton", [this] { SwitchMode(1, {"5G模式切换失败", "5G模式切换成功", "5G模式重复切换"}); });
-    OnClick("m_Switch24GModeButton", [this] {
-        SwitchMode(0, {"2.4G模式切换失败", "2.4G模式切换成功", "2.4G模式重复切换"});
-    });
-    OnClick("m_SwitchSTAModeButton", [this] {
-        SwitchMode(2, {"STA模式切换失败", "STA模式切换成功", "STA模式重复切换"});
-    });
+    OnClick("m_Switch58GModeButton", [this] { SwitchMode(1); });
+    OnClick("m_Switch24GModeButton", [this] { SwitchMode(0); });
+    OnClick("m_SwitchSTAModeButton", [this] { SwitchMode(2); });
 }
 
 void DeviceWiFiPanel::Initialize() {
@@ -52,7 +48,8 @@ void DeviceWiFiPanel::OnGetWiFiButtonClickEvent() {
 
 void DeviceWiFiPanel::OnModifyWiFiButtonClickEvent() {
     const QString name = m_RouteNameInputField->Text(), password = m_RoutePwdInputField->Text();
-    if (name.isEmpty() || password.isEmpty() || RefuseInFlight()) return;
+    if (name.isEmpty() || password.isEmpty()) return ShowTip("90027");
+    if (RefuseInFlight()) return;
     // On the way the user joins a drone's own Wi-Fi, and means that drone.
     if (!GameEntry::DroneMgr().APMode() && m_Drone.RefuseAnother()) return;
     const auto answered = [this](const mavlink_plane_ack_t& answer) {
@@ -66,8 +63,8 @@ void DeviceWiFiPanel::OnModifyWiFiButtonClickEvent() {
         .UpdateWiFiNameOrPassword(Router, name, password);
 }
 
-void DeviceWiFiPanel::SwitchMode(uint8_t mode, const std::array<const char*, 3>& tips) {
+void DeviceWiFiPanel::SwitchMode(uint8_t mode) {
     if (RefuseInFlight()) return;
-    const auto answered = [tips](const mavlink_plane_ack_t& answer) { ShowWiFiTip(answer.result, tips); };
+    const auto answered = [](const mavlink_plane_ack_t& answer) { ShowWiFiTip(answer.result); };
     GameEntry::DroneMgr().LinkedManager().Await(*m_PlaneAckListener, answered).SwitchWiFiBand(mode);
 }

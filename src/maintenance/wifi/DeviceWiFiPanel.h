@@ -17,8 +17,7 @@ public:
 private:
     void OnGetWiFiButtonClickEvent();
     void OnModifyWiFiButtonClickEvent();
-    // The mode, and how the user is told that the drone has failed, has switched, or was in that mode.
-    void SwitchMode(uint8_t mode, const std::array<const char*, 3>& tips);
+    void SwitchMode(uint8_t mode);
 
     InputField* m_RouteNameInputField;
     InputField* m_RoutePwdInputField;

@@ -27,7 +27,7 @@ protected:
 };
 
 TEST_F(DeregistrationPanelTest, NamesTheDroneAlsoAfterItHasGone) {
-    EXPECT_EQ(TextOf("m_SNCodeText"), "请连接飞机获取SN码");
+    EXPECT_EQ(TextOf("m_SNCodeText"), Text("Registration.NoDrone"));
     TestDrone drone(m_Application);
     const QString expected = "SN: " + GameEntry::DroneMgr().LinkedPlane()->NetDevice()->SN();
     EXPECT_GT(expected.size(), 4);

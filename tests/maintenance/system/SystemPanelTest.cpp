@@ -79,9 +79,18 @@ TEST_F(SystemPanelTest, LeadsToWhatTheLawAsksFor) {
         Click(button);
         EXPECT_EQ(m_Device.calls.back(), "OpenUrl " + m_Cloud.Address() + page);
     }
-    Click("m_DeregistrationButton");
-    EXPECT_TRUE(Shows("m_DeregistrationPanel"));
-    Click("m_DeregistrationPanel/m_ReturnButton");
+    for (int time = 0; time < 2; ++time) {
+        Click("m_DeregistrationButton");
+        EXPECT_TRUE(Shows("m_DeregistrationPanel"));
+        Click("m_DeregistrationPanel/m_DeregistrationButton");
+        Click("m_ConfirmOperateDialogButton");
+        m_Application.Frame();
+        EXPECT_EQ(Tip(), Text("20055"));
+        m_Application.Frames(3);
+        EXPECT_EQ(Tip(), "");
+        Click("m_CancelOperateDialogButton");
+        Click("m_DeregistrationPanel/m_ReturnButton");
+    }
     Click("m_AuthenticationButton");
     m_Application.Frame();
     EXPECT_TRUE(StandInForm::Opened(UIFormId::AuthenticationForm));

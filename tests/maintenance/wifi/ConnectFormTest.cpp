@@ -133,9 +133,9 @@ TEST_F(ConnectFormTest, MovesTheDroneToAnotherNetwork) {
     OpenDeviceTab();
     m_Application.SavePicture("ConnectForm-Device");
     Click("m_SwitchSTAModeButton");
-    EXPECT_TRUE(Until([] { return Tip() == "STA模式重复切换"; }));
+    EXPECT_TRUE(Until([] { return Tip() == Text("90030"); }));
     Click("m_Switch58GModeButton");
-    EXPECT_TRUE(Until([] { return Tip() == "5G模式切换成功"; }));
+    EXPECT_TRUE(Until([] { return Tip() == Text("90029"); }));
     EXPECT_EQ(drone.State().wifiMode, SimulatedDroneState::On58GHz);
     EXPECT_TRUE(drone.Until([] { return !GameEntry::DroneMgr().LinkedPlane(); })) << "over the former one";
 }
