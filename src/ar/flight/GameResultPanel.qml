@@ -34,6 +34,13 @@ Widget {
         Row {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 40 }
             spacing: Style.gap
+            enabled: opacity === 1
+            SequentialAnimation on opacity {  // who still shoots with the mouse must not click the result away
+                running: root.visible
+                PropertyAction { value: 0 }
+                PauseAnimation { duration: 4 * Style.calm }
+                NumberAnimation { to: 1; duration: Style.quick }
+            }
             LabelButton { objectName: "btn_close"; width: 340; kind: "secondary"; text: "22109" }
             LabelButton { objectName: "btn_retry"; width: 340; text: "22110" }
         }

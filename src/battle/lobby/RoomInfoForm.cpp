@@ -19,6 +19,7 @@
 #include <algorithm>
 
 static constexpr double SecondsBetweenBlinks = 4;
+static constexpr double SecondsBetweenLeaves = 1;
 static constexpr double SecondsToFindRoom = 5;  // a host that has just gone can still be heard
 
 RoomInfoForm::RoomInfoForm() : m_Events(GameEntry::Event()) {}
@@ -197,8 +198,11 @@ void RoomInfoForm::OnBlinkButtonClickEvent() {
                                                     MAV_RGB_STATUS::FAST_BLINK);
 }
 
+// The next player moves up to the place of the one who goes, and isn't meant by the second tap of a double tap.
 void RoomInfoForm::OnLeaveButtonClickEvent(const RoomGuestInfo& player) {
     if (RoomManager::CompareSNCode(player.SNCode, m_RoomGuestInfo.SNCode)) return LeaveRoom();
+    if (SteadySeconds() < m_NextLeaveTime) return;
+    m_NextLeaveTime = SteadySeconds() + SecondsBetweenLeaves;
     GameEntry::Room().WebSocketLeaveRoomAndBroadcast(player.SNCode);
 }
 

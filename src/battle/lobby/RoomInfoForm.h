@@ -49,4 +49,5 @@ private:
     bool m_GoesToBattle = false;
     double m_OpenTime = 0;
     std::optional<double> m_BlinkButtonLastClickedTime;
+    double m_NextLeaveTime = 0;  // before, nobody else is sent away
 };

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-static constexpr double SmallestDrag = 20;  // pixels
+static constexpr double SmallestDrag = 20;  // canvas units
 static constexpr double RightmostX = 30;
 
 DodgeGuidePanel::DodgeGuidePanel(FormLogic& form)
@@ -16,7 +16,7 @@ DodgeGuidePanel::DodgeGuidePanel(FormLogic& form)
 void DodgeGuidePanel::OnDown(const PointerEvent& event) { m_DragStart = event.position; }
 
 void DodgeGuidePanel::OnDrag(const PointerEvent& event) {
-    const QPointF way = event.position - m_DragStart;
+    const QPointF way = (event.position - m_DragStart) / Form().GetCanvas()->scale();
     if (std::hypot(way.x(), way.y()) < SmallestDrag) return;
     m_DragStart = event.position;
     if (std::abs(way.x()) < std::abs(way.y())) return;

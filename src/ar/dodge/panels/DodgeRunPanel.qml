@@ -41,42 +41,46 @@ Widget {
         }
     }
 
-    ButtonBase {
-        id: boom
-        objectName: "button_bigBoom"
-        anchors { right: parent.right; rightMargin: 440; top: parent.top; topMargin: 600 }
-        width: 152
-        height: 152
-        Rectangle {  // it glows while it may be pressed
-            objectName: "UI_VFX_effect"
-            anchors.centerIn: parent
-            width: parent.width + 24
-            height: width
-            radius: width / 2
-            visible: boom.interactable
-            color: "#66ff9f1c"
-            SequentialAnimation on scale {
-                running: boom.interactable && boom.visible
-                loops: Animation.Infinite
-                NumberAnimation { to: 1.12; duration: 400 }
-                NumberAnimation { to: 1; duration: 400 }
+    Widget {
+        objectName: "m_SafeAreaPanel"
+        anchors.fill: parent
+        ButtonBase {
+            id: boom
+            objectName: "button_bigBoom"
+            anchors { right: parent.right; rightMargin: 440; bottom: parent.bottom; bottomMargin: 328 }
+            width: 152
+            height: 152
+            Rectangle {  // it glows while it may be pressed
+                objectName: "UI_VFX_effect"
+                anchors.centerIn: parent
+                width: parent.width + 24
+                height: width
+                radius: width / 2
+                visible: boom.interactable
+                color: "#66ff9f1c"
+                SequentialAnimation on scale {
+                    running: boom.interactable && boom.visible
+                    loops: Animation.Infinite
+                    NumberAnimation { to: 1.12; duration: 400 }
+                    NumberAnimation { to: 1; duration: 400 }
+                }
             }
-        }
-        Rectangle { anchors.fill: parent; radius: width / 2; color: boom.interactable ? (boom.pressed ? "#d97706" : "#ff9f1c") : Style.denseGlass }
-        Picture {
-            anchors.centerIn: parent
-            width: 92
-            height: 92
-            source: "UI/Icon2/bomb"
-            color: "#4dffffff"
-        }
-        Picture {
-            objectName: "Image_bigBoom"
-            anchors.centerIn: parent
-            width: 92
-            height: 92
-            source: "UI/Icon2/bomb"
-            fillDirection: Picture.BottomToTop
+            Rectangle { anchors.fill: parent; radius: width / 2; color: boom.interactable ? (boom.pressed ? "#d97706" : "#ff9f1c") : Style.denseGlass }
+            Picture {
+                anchors.centerIn: parent
+                width: 92
+                height: 92
+                source: "UI/Icon2/bomb"
+                color: "#4dffffff"
+            }
+            Picture {
+                objectName: "Image_bigBoom"
+                anchors.centerIn: parent
+                width: 92
+                height: 92
+                source: "UI/Icon2/bomb"
+                fillDirection: Picture.BottomToTop
+            }
         }
     }
 }

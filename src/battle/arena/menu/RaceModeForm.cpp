@@ -59,6 +59,8 @@ void RaceModeForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
         Log::Info("The arena is at " + server);
         m_WaitingMask->SetActive(false);
     }
+    // A second tap would make a second room, which nobody is in.
+    Find<Button>("CreateRoomSureButton")->SetInteractable(!m_EventHelper.IsWaiting());
     const bool hidesMode = m_ShowingIndex >= 0 && GameEntry::Input().GetMouseButtonDown(Qt::RightButton);
     if (hidesMode) ShowMode(m_ShowingIndex, m_ShowingMode);
 }

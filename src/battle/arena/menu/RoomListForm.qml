@@ -55,13 +55,14 @@ Widget {
                 Label { id: name; objectName: "Txt_RoomName"; width: parent.width; fontSize: Style.title; bold: true }
                 Label { id: mode; objectName: "Txt_GameMode"; y: name.height + 8; width: parent.width; color: Style.quietText }
                 RowList {
+                    id: options
                     objectName: "RoomStatusContent"
                     anchors { top: mode.bottom; topMargin: Style.space }
                     row: AddOrSubItem { width: status.width }
                 }
-                LabelButton {
+                LabelButton {  // not where the room has "Ready": a second tap would make a drone take off
                     objectName: "RoomListEnterButton"
-                    anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
+                    anchors { top: options.bottom; topMargin: Style.gap; horizontalCenter: parent.horizontalCenter }
                     width: 440
                     text: "Arena.Enter"
                 }

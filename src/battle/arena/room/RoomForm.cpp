@@ -265,7 +265,9 @@ void RoomForm::OnStartButtonClickEvent() {
     m_HasSaidReady = true;  // the clock may tick before the answer is there
     const RoomInfo& room = m_ProcedureRoom->RoomInfo;
     m_EventHelper.SendLANWebRequset(StartGameRequest(room.roomId, room.duration),
-                                    [this](const EventSender&, const StartGameResponse&) { StartGame(); });
+                                    [this](const EventSender&, const StartGameResponse&) {
+                                        if (m_HasSaidReady) StartGame();  // and not taken it back since
+                                    });
 }
 
 void RoomForm::StartGame() { m_ProcedureRoom->OnBattleButtonClickEvent(); }
