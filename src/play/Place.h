@@ -5,7 +5,9 @@
 
 // Where the user is: what one screen leaves for the next, also when the scene changes in between.
 namespace Place {
-inline constexpr SettingKey<UIFormId> MenuForm{"MenuForm", UIFormId::MenuForm};  // which the user comes back to
+// The form that the user comes back to. With SkillForm the editor opens the project that was chosen there, with any
+// other it begins a new program.
+inline constexpr SettingKey<UIFormId> MenuForm{"MenuForm", UIFormId::MenuForm};
 
 // The level that is played, and what came of it.
 inline constexpr SettingKey<bool> DirectlyOpenSelectForm{"DirectlyOpenSelectForm", false};

@@ -37,7 +37,8 @@ export class TeamEditor {
         this.#bar.onAdd = () => this.#add(0, newProgram);  // between base stations, nobody takes off without drone 0
         this.#bar.onCopy = () => {
             const {number, program} = this.#keep();
-            this.#add(number, (newNumber) => copyProgram(program, number, newNumber));
+            const first = this.#sheets[0].number;  // 1 in older teams, at the edge of the mat
+            this.#add(number, (newNumber) => copyProgram(program, number - first, newNumber - first));
         };
         this.#bar.onRemove = () => this.#askToRemove();
     }

@@ -1,9 +1,6 @@
-// Where drones are set down at first: a metre apart, and not on a base station. Drones 1 to 8 are a row, as in older
-// teams, whose numbers begin with 1: a copy there would leave the mat otherwise. Drone 0 stands before them.
-const placeOf = (droneNumber) => {
-    const row = Math.trunc((droneNumber - 1) / 8);
-    return {x: 50 + 100 * (droneNumber - 8 * row), y: 50 + 100 * row};
-};
+// Where drones are set down at first: a metre apart, in rows of eight, for which a mat has room, and not on a base
+// station.
+const placeOf = (place) => ({x: 50 + 100 * (place % 8), y: 50 + 100 * Math.floor(place / 8)});
 
 const number = (NUM) => ({shadow: {type: 'math_number', fields: {NUM}}});
 
@@ -16,10 +13,10 @@ export function newProgram(droneNumber) {
 }
 
 // The same for another drone, as far from the first one as it would be with a new program: two can't be in one place,
-// neither on the ground nor in the air.
-export function copyProgram(program, fromNumber, toNumber) {
+// neither on the ground nor in the air. Places are counted from the first drone of the team.
+export function copyProgram(program, fromPlace, toPlace) {
     const copy = structuredClone(program);
-    const from = placeOf(fromNumber), to = placeOf(toNumber);
+    const from = placeOf(fromPlace), to = placeOf(toPlace);
     for (const chain of copy.blocks.blocks) movePlaces(chain, {x: to.x - from.x, y: to.y - from.y});
     return copy;
 }

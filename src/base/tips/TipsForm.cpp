@@ -34,7 +34,10 @@ void TipsForm::OnOpen(std::any userData) {
 void TipsForm::OnUpdate(float, float) {
     const AppMode mode = GameEntry::DroneMgr().CurrentAppMode();
     Root()->Set("inFlight", mode == AppMode::Aerial || mode == AppMode::Battle);
-    Root()->Set("isAsked", Backdrop::IsAnyShown());
+    const bool isAsked = Backdrop::IsAnyShown();
+    Root()->Set("isAsked", isAsked);
+    const UGuiForm* team = UIExtension::GetUIForm(UIFormId::TeamForm);
+    Root()->Set("onlyBar", team && !team->IsCover && !isAsked);
     RefreshSpecialTipsAnchoredPosition3D();
     for (auto& [parent, strips] : m_Strips) {
         for (const auto& strip : strips) {

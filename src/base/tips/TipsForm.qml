@@ -5,6 +5,7 @@ Widget {
     id: form
     property bool inFlight: false
     property bool isAsked: false  // there is a dialog: information stands beside it, and warnings below
+    property bool onlyBar: false  // an editor page covers all below the bar: nothing can lie over it
     readonly property real besideDialog: (width - 1120) / 2 - 2 * Style.gap  // what a wide one leaves on each side
     WidgetTemplate {
         objectName: "m_TipItemTemplate"
@@ -13,7 +14,7 @@ Widget {
             property int level: 1  // information, warning, serious warning
             readonly property bool isAtSide: parent !== null && parent.objectName.startsWith("m_Special")
             implicitWidth: Math.min(label.implicitWidth + 2 * Style.space, parent instanceof Column && form.isAsked ? form.besideDialog : 1200)
-            implicitHeight: Math.max(Style.touch, label.implicitHeight + Style.gap)
+            implicitHeight: form.onlyBar ? 62 : Math.max(Style.touch, label.implicitHeight + Style.gap)
             anchors.horizontalCenter: parent instanceof Column ? parent.horizontalCenter : undefined
             Rectangle {
                 anchors.fill: parent
@@ -32,8 +33,9 @@ Widget {
     }
     Column {
         objectName: "m_NormalTipsParent"
-        x: form.isAsked ? Style.gap : (form.width - width) / 2
-        y: 140
+        // In the bar there is room for the newest, between the name and the buttons; the others lie above the screen.
+        x: form.isAsked ? Style.gap : (form.width - width) / 2 - (form.onlyBar ? 225 : 0)
+        y: form.onlyBar ? 66 - height : 140
         spacing: Style.gap
     }
     Widget {

@@ -7,7 +7,6 @@
 #include "engine/data/AssetFiles.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
-#include "engine/device/Device.h"
 #include "programming/page/WebViewHelper.h"
 
 #include <QQmlComponent>
@@ -83,8 +82,7 @@ QSizeF WebForm::FreeSpace() const {
     static constexpr qreal Top = 70;
     if (m_ProgrammingMode == ProgrammingMode::Team) return {0, Top};
     if (m_ProgrammingMode == ProgrammingMode::Level) return {1112, Top};
-    const qreal inset = Device::Current().IsMobile() ? Device::Current().SafeArea().left() / GetCanvas()->scale() : 0;
-    return {(m_OpenVideoForm && !m_HideWebForm ? 850 : 370) + inset, Top};
+    return {m_OpenVideoForm && !m_HideWebForm ? 850.0 : 370.0, Top};
 }
 
 // A page that is hidden lies beside the window: an invisible one would run its program at a crawl. Its place then

@@ -14,10 +14,10 @@ void NoteStart(const NetDevice& drone);
 // The message that stops it goes out several times, since nobody answers it, and also once the screen has closed.
 struct StopMessages {
     int number = 5;
-    double interval = 0.2;          // seconds
-    std::shared_ptr<QString> sent;  // a line for each
+    double interval = 0.2;                                        // seconds
+    std::shared_ptr<QString> sent = std::make_shared<QString>();  // a line for each
 };
 // None, and nothing is sent, when there is no drone to stop.
-std::optional<RoutineHandle> Stop(const StopMessages& messages);
+std::optional<RoutineHandle> Stop(const StopMessages& messages = {});
 
 }  // namespace DroneProgram

@@ -52,8 +52,11 @@ void PythonForm::OnOpen(std::any userData) {
     if (!m_SingleProgramming) return Log::Warning("SingleProgramming is invalid when open PythonForm.");
     using Status = PythonLargeDialog::Status;
     m_Upload.emplace();
-    m_Upload->onFinished.ListenTo(
-        [this](bool isThere) { m_PythonLargeDialog->RefreshLargeDialog(isThere ? Status::Success : Status::Failure); });
+    m_Upload->onFinished.ListenTo([this](bool isThere) {
+        m_PythonLargeDialog->RefreshLargeDialog(isThere ? Status::Success : Status::Failure);
+        if (!isThere) m_DroneWithProgram.clear();
+    });
+    m_DroneWithProgram.clear();
     m_PlaneAckListener.emplace(&mavlink_plane_ack_t::cmd, false, true);
     Find<Label>("m_PythonNameText")->SetText(m_SingleProgramming->PythonName);
     Find<Label>("m_PythonContentText")->SetText(DisplayHighlightedPythonCode(m_SingleProgramming->PythonContent));
@@ -71,6 +74,9 @@ void PythonForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
     if (m_Upload) m_Upload->Update();
     m_StopRepeats->SetActive(GameEntry::DroneMgr().DeveloperMode());
+    // Any other drone would fly what it was given before, and not what is shown.
+    const auto plane = GameEntry::DroneMgr().LinkedPlane();
+    m_RunButton->Root().SetInteractable(plane && plane->SN() == m_DroneWithProgram);
 }
 
 void PythonForm::OnUploadButtonClickEvent() {
@@ -84,6 +90,7 @@ void PythonForm::OnUploadButtonClickEvent() {
     if (!plane) return;
     m_PythonLargeDialog->RefreshLargeDialog(PythonLargeDialog::Status::Working);
     m_Upload->Begin(*plane, path, m_SingleProgramming->PythonName);
+    m_DroneWithProgram = plane->SN();  // the dialog covers the button until it is there
 }
 
 // ---- The drone runs it ----
@@ -93,12 +100,12 @@ void PythonForm::TakeOffPilotInOfflineMode() {
     const auto plane = FindDrone();
     if (!plane || !m_PlaneAckListener) return;
     const auto drone = plane->NetDevice();  // its link may have ended when the answer is heard
+    DroneProgram::NoteStart(*drone);        // or "Stop" would go to the one before until the answer comes, if ever
     const auto answered = [drone](const mavlink_plane_ack_t& ack) {
         enum { Failed = 0, Started = 1, Refused = 2 };
         if (ack.result == Failed) ShowTip("90047");
         if (ack.result == Refused) ShowTip("30208");
         if (ack.result != Started) return;
-        DroneProgram::NoteStart(*drone);
         GameEntry::DroneMgr().Disconnect(drone, Unbind::RunsPython);
         ShowTip("30257");
     };

@@ -29,6 +29,7 @@ private:
     std::unique_ptr<PythonLargeDialog> m_PythonLargeDialog;
     std::unique_ptr<StopRepeats> m_StopRepeats;
     std::optional<PythonUpload> m_Upload;
+    QString m_DroneWithProgram;  // the serial number of the one that has got it from here
     std::optional<CommunicationMgr::MavLinkKeyListener<mavlink_plane_ack_t>> m_PlaneAckListener;
     RoutineHandle m_StopRunningMicroPythonSequence;
 };

@@ -31,7 +31,7 @@ QByteArray PythonUpload::FileNameFor(const QString& name) {
 void PythonUpload::Begin(const LinkedPlane& plane, const QString& filePath, const QString& name) {
     End();
     m_Step = Step::Announced;
-    m_Drone = plane.TcpClient().Peer().address;
+    m_Drone = plane.IPAddress();
     m_FilePath = filePath;
     m_Deadline = SteadySeconds() + UploadTimeout;
     plane.TCP_SendML(mavlink_file_heads_t{.file_size = uint32_t(FileUtility::GetFileSize(filePath)),

@@ -23,7 +23,7 @@ StopRepeats::StopRepeats(FormLogic& form) : Panel(form, *form.Root()->Find<Widge
 }
 
 void StopRepeats::Reset() {
-    m_Messages = {.sent = std::make_shared<QString>()};
+    m_Messages = {};
     Find<InputField>("m_RepeatNumberInputField")->SetText(QString::number(m_Messages.number));
     Find<InputField>("m_RepeatIntervalInputField")->SetText(QString::number(m_Messages.interval));
 }

@@ -25,12 +25,16 @@ ModifySkillPanel::ModifySkillPanel(FormLogic& form, CloudSkills& cloudSkills)
 void ModifySkillPanel::Show(const SkillLibrary& library, const SkillInfo& skillInfo) {
     m_Library.emplace(library);
     m_SkillInfo = skillInfo;
-    const bool canReachCloud = CloudSkills::HasUser() && CloudSkills::CanBeAsked();
-    const bool isInCloud = skillInfo.Synchronized && !m_CloudSkills.ServerProgramInfos(library.Mode()).empty();
-    Root().Set("canUpload", canReachCloud && !skillInfo.Synchronized);
-    Root().Set("canDeleteInCloud", canReachCloud && isInCloud);
     ShowPage(Page::Choices);
     SetActive(true);
+}
+
+// The cloud's list may come while the panel is open.
+void ModifySkillPanel::OnUpdate(float, float) {
+    const bool canReachCloud = CloudSkills::HasUser() && CloudSkills::CanBeAsked();
+    const bool isInCloud = m_SkillInfo.Synchronized && !m_CloudSkills.ServerProgramInfos(m_Library->Mode()).empty();
+    Root().Set("canUpload", canReachCloud && !m_SkillInfo.Synchronized);
+    Root().Set("canDeleteInCloud", canReachCloud && isInCloud);
 }
 
 void ModifySkillPanel::ShowPage(Page page) {

@@ -16,6 +16,9 @@ public:
 
     UIEvent<> onChanged;
 
+protected:
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+
 private:
     enum class Page { Choices, Rename, Delete };
     void ShowPage(Page page);

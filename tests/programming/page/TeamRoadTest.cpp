@@ -107,7 +107,7 @@ TEST_F(TeamRoad, MakesAShowForTwoDrones) {
     Touch(remove);
     ASSERT_TRUE(Soon([&] { return !isOpen(secondSheet); }));  // behind the question
     m_Application.SavePicture("team/Remove");
-    Touch({1110, 608});
+    Touch({1110, 244});
     EXPECT_TRUE(Soon([&] { return isOpen(firstSheet); }));
 }
 
@@ -115,8 +115,10 @@ TEST_F(TeamRoad, MakesAShowForTwoDrones) {
 TEST_F(TeamRoad, AnOlderTeamGrowsOnTheMat) {
     const QString zero = R"({"shadow":{"type":"math_number","fields":{"NUM":0}}})";
     EnterWith({QString(R"(Place","inputs":{"x":%1,"y":%1})").arg(zero), "TakeOff\"", "Land\""});
+    const auto isOpen = [this](QPoint sheet) { return Pixel(sheet) == QColor("#2563eb"); };
+    ASSERT_TRUE(Soon([&] { return isOpen(At(20, 44)); }));
     Touch(At(1690, 44));  // copy
-    ASSERT_TRUE(Soon([&] { return Pixel(At(150, 44)) == QColor("#2563eb"); }));
+    ASSERT_TRUE(Soon([&] { return isOpen(At(150, 44)); }));
     ASSERT_EQ(CreateShow(), Text("30244"));
     EXPECT_EQ(Starts(), (std::map<int, QVector3D>{{1, {0, 0, 0}}, {2, {1, 0, 0}}}));
 }

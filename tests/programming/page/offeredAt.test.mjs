@@ -5,11 +5,11 @@ import {offeredAt} from '../../../assets/pages/Single/offeredAt.js';
 
 test('Blocks that look for what nothing here recognises are left out', () => {
     const cases = {
-        '': ['FindPose', 'FindThing', 'ThingPlace'],
-        '?finds=': ['FindPose', 'FindThing', 'ThingPlace'],
-        '?finds=things': ['FindPose'],
-        '?finds=poses': ['FindThing', 'ThingPlace'],
-        '?finds=things,poses': [],
+        '': ['AimAtColour', 'FindPose', 'FindThing', 'ThingPlace'],
+        '?finds=': ['AimAtColour', 'FindPose', 'FindThing', 'ThingPlace'],
+        '?finds=things': ['AimAtColour', 'FindPose'],
+        '?finds=poses': ['AimAtColour', 'FindThing', 'ThingPlace'],
+        '?finds=things,poses': ['AimAtColour'],
     };
     for (const [query, leftOut] of Object.entries(cases)) {
         const isOffered = offeredAt(query);

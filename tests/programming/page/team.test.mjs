@@ -12,7 +12,7 @@ test('A copied program keeps its distance wherever its drone flies', () => {
         ])}),
         block('FlyAtSpeed', {direction: 'Up'}, {distance: 50, speed: 50}),
     ]);
-    assert.deepEqual(copyProgram(flight(0, 0), 1, 3), flight(200, 0));
-    assert.deepEqual(copyProgram(flight(600, 0), 7, 8), flight(700, 0));
-    assert.deepEqual(copyProgram(flight(200, 0), 3, 9), flight(0, 100));
+    assert.deepEqual(copyProgram(flight(0, 0), 0, 2), flight(200, 0));
+    assert.deepEqual(copyProgram(flight(600, 0), 6, 7), flight(700, 0));
+    assert.deepEqual(copyProgram(flight(200, 0), 2, 8), flight(0, 100));
 });

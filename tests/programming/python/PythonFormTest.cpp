@@ -160,8 +160,12 @@ TEST_F(PythonFormTest, KnowsWhatADroneHasAgainstAFile) {
     }
 }
 
-TEST_F(PythonFormTest, ADroneWithoutAProgramStaysOnTheGround) {
+TEST_F(PythonFormTest, ADroneWithoutThisProgramStaysOnTheGround) {
     TestDrone drone(m_Application);
+    Hold("m_RunButton", 1.3);
+    EXPECT_EQ(drone.TimesHeard(RunProgram), 0) << "it may have another one";
+    Upload(drone);
+    drone.Answer(RunProgram, 2);
     Hold("m_RunButton", 1.3);
     EXPECT_TRUE(drone.Until([] { return Tip() == Text("30208"); }));
     EXPECT_FALSE(drone.Flight().Airborne());

@@ -100,6 +100,15 @@ TEST_F(RealSensesTest, UsesCameraAndLaser) {
     Run({{"FuncType", 1030002}});
 }
 
+TEST_F(RealSensesTest, GoesOnWithoutAPictureThatADroneCannotKeep) {
+    m_RealDrone.State().storageUsed = m_RealDrone.State().storage;
+    EXPECT_TRUE(Until([] { return GameEntry::DroneMgr().LowMemory(); }));
+    ASSERT_TRUE(m_Adapter.PlayOnRealMachine());
+    Run({{"FuncType", 1050002}});
+    Run({{"FuncType", 1050003}, {"SwitchOn", true}});
+    EXPECT_FALSE(m_RealDrone.State().recording);
+}
+
 TEST_F(RealSensesTest, EndsTheLightOfALook) {
     TakeOff();
     Run({{"FuncType", 1041004}, {"Duration", 1}, {"EmbedId", 1010012}, {"LightColor", "255,0,0"}});

@@ -1,6 +1,7 @@
 #include "engine/scene/Camera.h"
 #include "engine/scene/SceneManager.h"
 #include "programming/page/WebForm.h"
+#include "programming/python/DroneProgram.h"
 #include "programming/single/SingleScreenTest.h"
 
 class SingleFormTest : public SingleScreenTest {
@@ -15,6 +16,12 @@ protected:
     void SendTakeOff() {
         Report(BasicFunctionName::LaunchHeight, {.Height = 1, .Speed = 0.5f});
         EXPECT_TRUE(Until([this] { return GameEntry::DroneMgr().PilotInFlight(false); }));
+    }
+    void SlideToStop() {
+        Click("m_LockButton");
+        const auto& slider = *Find("m_LockSlider");
+        const auto at = [&](double x) { return slider.mapToScene({x, slider.height() / 2}).toPoint(); };
+        Drag(at(60), at(slider.width() - 2));
     }
 };
 
@@ -75,16 +82,23 @@ TEST_F(SingleFormTest, EndsTheProgramBeforeItStopsTheMotors) {
     EnterNew("A");
     Hold(1.4);
     SendTakeOff();
-    Click("m_LockButton");
-    const auto& slider = *Find("m_LockSlider");
-    const auto at = [&](double x) { return slider.mapToScene({x, slider.height() / 2}).toPoint(); };
-    Drag(at(60), at(slider.width() - 2));
+    SlideToStop();
     EXPECT_FALSE(Runner().IsRunRealMachine());
     EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::Disarm).has_value(); }));
     const int takeOffs = drone.TimesHeard(DroneCommand::TakeOff);
     Report(BasicFunctionName::LaunchHeight, {.Height = 1, .Speed = 0.5f});
     m_Application.Frames(1);
     EXPECT_EQ(drone.TimesHeard(DroneCommand::TakeOff), takeOffs);
+}
+
+TEST_F(SingleFormTest, StopsADroneThatFliesAlone) {
+    TestDrone drone(m_Application);
+    EnterNew("A");
+    const auto device = GameEntry::DroneMgr().LinkedPlane()->NetDevice();
+    DroneProgram::NoteStart(*device);
+    GameEntry::DroneMgr().Disconnect(device, Unbind::RunsPython);
+    SlideToStop();
+    EXPECT_TRUE(drone.Until([&] { return drone.TimesHeard(DroneMessage::Beacon) == 5; }));
 }
 
 TEST_F(SingleFormTest, LeavesNoDroneThatHasJustTakenOff) {

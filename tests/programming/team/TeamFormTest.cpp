@@ -1,3 +1,4 @@
+#include "base/localization/Dictionary.h"
 #include "base/QuitGuard.h"
 #include "formation/preview/PreviewedShow.h"
 #include "formation/TeamProject.h"
@@ -61,6 +62,28 @@ TEST_F(TeamFormTest, SavesTheProgramsUnderOneName) {
     EXPECT_EQ(Saved()[0].LocationMode, LocationMode::QR);
     EXPECT_TRUE(Saved()[0].BlockJsonFileName.startsWith("Birds in a row-2@"));
     EXPECT_NEAR(double(Saved()[0].CreateTime), double(begun), 1000) << "its show has the same number";
+}
+
+// A page lies over everything else in its place, and the tip that asks to try again must leave the button free.
+TEST_F(TeamFormTest, TellsInTheBarThatAProgramIsNotSaved) {
+    Dictionary::SwitchTo(Language::Russian);  // the longest texts
+    EnterNew("A");
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        Click("m_SaveButton");
+        ASSERT_TRUE(IsAskedFor(FunctionReturnType::SaveProgram, "0"));
+        const FullDisk disk;
+        SendProgram("{}");
+        ASSERT_TRUE(ShowsTip("30237"));
+    }
+    m_Application.SavePicture("programming/NotSaved");
+    const auto place = [](const QQuickItem& item) { return item.mapRectToScene(item.boundingRect()); };
+    const QRectF bar = place(*Find("m_ReturnButton")->parentItem()->parentItem());
+    const auto tips = UIExtension::GetUIForm(UIFormId::TipsForm)->Root()->findChildren<Label*>("m_TipText");
+    ASSERT_FALSE(tips.empty());
+    for (const Label* tip : tips) {
+        EXPECT_LE(place(*tip->parentItem()).bottom(), bar.bottom());
+        EXPECT_FALSE(place(*tip->parentItem()).intersects(place(*Find("m_SaveButton"))));
+    }
 }
 
 TEST_F(TeamFormTest, LetsGoOfItsDronesWhenTheUserLeaves) {

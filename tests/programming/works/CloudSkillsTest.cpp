@@ -127,6 +127,15 @@ TEST_F(CloudSkillsTest, ChangesInTheCloudWhatIsThere) {
     EXPECT_EQ(InCloud()["1"]["programName"], "Zwei");
 }
 
+TEST_F(CloudSkillsTest, StoresAProjectOnceThatIsUploadedTwice) {
+    Save("Eins", "{}");
+    OpenList();
+    m_Cloud.AnswerSlowly(50);
+    Upload();
+    UploadWell();
+    EXPECT_EQ(InCloud().size(), 1u);
+}
+
 TEST_F(CloudSkillsTest, SyncsTheKindThatWasAskedFor) {
     Save("Eins", "{}");
     OpenList();

@@ -12,14 +12,14 @@ const line = () => code({BlackLine: 0, WhiteLine: 255});
 const distance = () => number(10, 1000, 100);
 const part = (answer, i) => Number((answer ?? '').split(',')[i]) || 0;
 
-const ByDrone = 1;  // it looks for the code itself
+const deviceMode = (isInFront) => isInFront ? 0 : 1;  // 1: the drone itself looks for the code, which it does below
 
 // What the drone sees: codes, tags, lines, colours, people and things.
 export const visionBlocks = {
     FindCode: {
         slots: {id: id(), isInFront: camera()},
         command: ({id, isInFront}) =>
-            look(isInFront ? 29 : 12, {TrackingTargetType: id, DeviceMode: ByDrone}),
+            look(isInFront ? 29 : 12, {TrackingTargetType: id, DeviceMode: deviceMode(isInFront)}),
     },
     FindCodeOfSize: {
         slots: {id: id(), size: size()},
@@ -28,7 +28,7 @@ export const visionBlocks = {
     AimAtCode: {
         slots: {id: id(), isInFront: camera()},
         command: ({id, isInFront}) =>
-            look(isInFront ? 30 : 17, {TrackingTargetType: id, DeviceMode: ByDrone}),
+            look(isInFront ? 30 : 17, {TrackingTargetType: id, DeviceMode: deviceMode(isInFront)}),
     },
     AimAtCodeFacing: {
         slots: {id: id(), size: size(), heading: heading()},

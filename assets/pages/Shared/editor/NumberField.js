@@ -25,6 +25,7 @@ export class NumberField extends Blockly.FieldNumber {
         const {colourPrimary, colourTertiary} = this.getSourceBlock().getParent()?.style ?? this.getSourceBlock().style;
         Blockly.DropDownDiv.setColour(colourPrimary, colourTertiary);
         Blockly.DropDownDiv.showPositionedByField(this, () => Blockly.WidgetDiv.hideIfOwner(this), undefined, false);
+        this.htmlInput_.inputMode = 'none';  // or the focus opens that keyboard
         this.htmlInput_.focus({preventScroll: true});
         this.htmlInput_.select();
         // Another tap would put the cursor into the number, and the next key would add to it.

@@ -28,6 +28,10 @@ CameraAndLaserBlocks::CameraAndLaserBlocks(RealMachine& machine)
 void CameraAndLaserBlocks::RunCameraBlock(const FunctionData& block) {
     enum Tilt : uint8_t { Level = 4, Up = 5, Down = 6 };
     const uint16_t id = m_Machine.Id();
+    const auto goOnWithout = [&] {  // or the drone waits in the air for a picture that never comes
+        TellStorageIsLow();
+        m_Machine.Done(block);
+    };
     switch (MediaFunctionName(block.FuncType)) {
         case MediaFunctionName::CameraAngle: {
             const Tilt tilt = DirectionParse(block.Direction) == Direction::Up ? Up : Down;
@@ -36,9 +40,9 @@ void CameraAndLaserBlocks::RunCameraBlock(const FunctionData& block) {
         case MediaFunctionName::CameraReset:
             return Send(Plane_Cmd_Pitch(id, Level, 0), block);
         case MediaFunctionName::TakePhoto:
-            return IsStorageLow() ? TellStorageIsLow() : Send(Plane_Cmd_TAKE_PHOTO(id), block);
+            return IsStorageLow() ? goOnWithout() : Send(Plane_Cmd_TAKE_PHOTO(id), block);
         case MediaFunctionName::Recording:
-            if (block.SwitchOn && IsStorageLow()) return TellStorageIsLow();
+            if (block.SwitchOn && IsStorageLow()) return goOnWithout();
             m_Machine.switchedOn.recording = block.SwitchOn;
             return Send(block.SwitchOn ? Plane_Cmd_VIDEO_BeginRecord(id) : Plane_Cmd_VIDEO_EndRecord(id), block);
     }

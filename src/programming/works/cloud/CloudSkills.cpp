@@ -106,6 +106,7 @@ void CloudSkills::Upload(const SkillLibrary& library, const SkillInfo& skillInfo
 
 // Who doesn't know what the cloud has would store the project there a second time.
 Routine CloudSkills::UploadOnce(SkillLibrary library, SkillInfo skillInfo) {
+    co_await Until([this] { return !m_Requests.IsWaiting(); });  // it may be on its way already
     const SkillFormProgramMode mode = library.Mode();
     const std::optional<QString> program = library.ReadProgram(skillInfo);
     if (!program) {  // it would take the place of a good one
