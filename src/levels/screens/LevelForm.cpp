@@ -184,6 +184,7 @@ void LevelForm::OnResetLevelGame(const EventSender& sender, const ResetLevelGame
     if (sender.Is<LevelForm>()) return ClearCounters();  // only now: something may have been collected just before
     m_PendingTips.Stop();
     InitTexts(true, e.ChapterId, e.LevelId);
+    if (e.LoadNextLevel) UpdateBlocksNumberText(0);  // until the page has loaded its program
     UpdateRunningButtonSprite(false);
 }
 

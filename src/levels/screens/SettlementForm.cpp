@@ -37,6 +37,7 @@ void SettlementForm::OnOpen(std::any userData) {
     m_LevelForm = UserDataAs<LevelForm*>(userData).value_or(nullptr);
     Root()->SetInteractable(m_LevelForm != nullptr);
     if (!m_LevelForm) return Log::Warning("ProcedureLevel is invalid when open SettlementForm.");
+    if (!m_LevelForm->LevelGame()) return Close();  // the level was left just as its run ended
     const Settings& settings = GameEntry::Setting();
     m_CurrentChapterId = settings.Get(Place::CurrentChapterId);
     m_CurrentLevelId = settings.Get(Place::CurrentLevelId);

@@ -28,7 +28,7 @@ static bool CanFlyOver(const std::optional<RayHit>& below, const Node& drone) {
 
 static float Descent(const Node& drone, float height) {
     const auto below = ProbeDown(drone);
-    if (!below) return height;
+    if (!below) return 0;  // it stands in a stairway
     float room = below->distance - 0.05f;
     if (const auto* stairway = below->node->Get<LandStairwayBlock>()) {
         const QVector3D lowest = GrabbingFruitBasket ? ProbeOrigin(drone) : drone.Position();

@@ -94,6 +94,18 @@ TEST_F(LevelProgrammingTest, CanBeLeftInTheMiddleOfARun) {
     }
 }
 
+TEST_F(LevelProgrammingTest, CanBeLeftAsTheRunEnds) {
+    Enter(1001);
+    ASSERT_TRUE(Until([] { return Drone() != nullptr; }));
+    Fire<InteractiveCompleteEventArgs>(true, true);
+    EXPECT_FALSE(IsOpen(UIFormId::SettlementForm)) << "it opens with the next frame";
+    ProcedureLevel::ReturnToMap();
+    m_Application.Frame();
+    m_Application.Frame();
+    EXPECT_FALSE(IsOpen(UIFormId::SettlementForm));
+    EXPECT_FALSE(IsOpen(UIFormId::LevelForm));
+}
+
 TEST_F(LevelProgrammingTest, GivesThePageTheBlocksAndTheProgramOfTheLevel) {
     std::vector<LevelHtmlInfos> received;
     QObject::connect(&m_Page, &QWebSocket::textMessageReceived, [&](const QString& text) {

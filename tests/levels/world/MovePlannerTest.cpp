@@ -66,7 +66,7 @@ TEST_F(MovePlannerTest, ClimbsAndDescendsToWhatLiesBelow) {
     } cases[] = {
         {{0, 0.2f, 0}, Direction::Up, 2, false, 0.6f},   {{0, 0.4f, 0}, Direction::Down, 3, false, -0.4f},
         {{0, 1, 0}, Direction::Down, 1, false, -0.3f},   {{0, 1, 0.5f}, Direction::Down, 3, false, -0.55f},
-        {{0, 1, 0.5f}, Direction::Down, 3, true, -0.4f}, {{5, 1, 5}, Direction::Down, 2, false, -0.6f},
+        {{0, 1, 0.5f}, Direction::Down, 3, true, -0.4f}, {{5, 1, 5}, Direction::Down, 2, false, 0},
     };
     for (const auto& [from, direction, steps, basket, way] : cases) {
         m_Drone.Place(from, {});
