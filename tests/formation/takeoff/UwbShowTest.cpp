@@ -48,6 +48,14 @@ protected:
     TestStation m_Stations{m_Application};
 };
 
+TEST_F(UwbShowTest, CallsStationsAsLongAsItNeedsThem) {
+    const auto isOnline = [] { return GameEntry::StationModule().IsStationOnline(); };
+    m_Stations.TurnOff();
+    ASSERT_TRUE(Until([&] { return !isOnline(); }, 0.5));
+    ASSERT_TRUE(m_Stations.TurnOn());
+    EXPECT_TRUE(Until(isOnline, 0.02));
+}
+
 TEST_F(UwbShowTest, TheSwarmFliesBetweenItsStations) {
     EXPECT_FALSE(Find("m_StationButton")->property("normal").toBool());
     ChooseShow(3, 5);
