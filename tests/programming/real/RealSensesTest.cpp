@@ -50,7 +50,7 @@ TEST_F(RealSensesTest, NoticesTheLasersOfOthers) {
     m_RealDrone.HitByLaser(m_RealDrone.State().serial);
     HearDrone();
     EXPECT_EQ(Ask(wasHit), "0");
-    m_RealDrone.HitByLaser("SIM0099");
+    m_RealDrone.HitByLaser("SIM0999");  // no test drone has such a high number
     HearDrone();
     EXPECT_EQ(Ask(wasHit), "1");
     EXPECT_EQ(Ask(wasHit), "0");
