@@ -117,8 +117,8 @@ Widget* PointerDispatcher::Around(Widget* widget, const std::function<bool(Widge
     return nullptr;
 }
 
-Widget* PointerDispatcher::PressedAt(QPointF windowPoint) const {
-    return Around(HitAt(windowPoint).widget, [](Widget& widget) { return widget.WantsPresses(); });
+Widget* PointerDispatcher::PressedBy(const Hit& hit) {
+    return Around(hit.widget, [](Widget& widget) { return widget.WantsPresses(); });
 }
 
 bool PointerDispatcher::Down(int id, Qt::MouseButton button, QPointF windowPoint) {
@@ -132,7 +132,7 @@ bool PointerDispatcher::Down(int id, Qt::MouseButton button, QPointF windowPoint
                          return other.first.first != id && other.second->isForQt;
                      });
     const bool isTaken = Around(hit.widget, [](Widget& widget) { return widget.OnTouch(); });  // by a list that glides
-    Widget* pressed = PressedAt(windowPoint);
+    Widget* pressed = PressedBy(hit);
     const bool isFree = pressed && pressed->InteractableInHierarchy() && !isTaken;
     if (isFree && !IsMeantForAnother(*pressed, windowPoint)) press->pressed = pressed;
     m_Presses[{id, button}] = press;
@@ -149,7 +149,7 @@ bool PointerDispatcher::IsMeantForAnother(const Widget& pressed, QPointF windowP
     const quint64 interval = QGuiApplication::styleHints()->mouseDoubleClickInterval();
     const QPointF distance = windowPoint - m_LatestTap.windowPoint;
     return m_EventTime - m_LatestTap.time < interval && distance.manhattanLength() < WidthOfFinger &&
-           &pressed != m_LatestTap.widget && PressedAt(m_LatestTap.windowPoint) != m_LatestTap.widget;
+           &pressed != m_LatestTap.widget && PressedBy(HitAt(m_LatestTap.windowPoint)) != m_LatestTap.widget;
 }
 
 bool PointerDispatcher::Move(int id, Qt::MouseButton button, QPointF windowPoint) {
@@ -189,7 +189,7 @@ bool PointerDispatcher::Up(int id, Qt::MouseButton button, QPointF windowPoint) 
     press->event.position = ToScreen(windowPoint);
     press->event.delta = {};
 
-    const QPointer<Widget> clicked = PressedAt(windowPoint) == press->pressed ? press->pressed : nullptr;
+    const QPointer<Widget> clicked = PressedBy(HitAt(windowPoint)) == press->pressed ? press->pressed : nullptr;
     const QPointer<Widget> dragged = press->dragged;
     if (clicked) m_LatestTap = {clicked, windowPoint, m_EventTime};
     if (press->pressed) press->pressed->Send(PointerTrigger::Up, press->event);

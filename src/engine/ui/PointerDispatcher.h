@@ -61,7 +61,7 @@ private:
     static bool Look(QQuickItem& item, QPointF point, Widget* around, const Found& found);
     Hit HitAt(QPointF windowPoint) const;
     static Widget* Around(Widget* widget, const std::function<bool(Widget&)>& wants);  // it or the nearest above
-    Widget* PressedAt(QPointF windowPoint) const;
+    static Widget* PressedBy(const Hit& hit);
 
     // These answer whether Qt shall see the event, too.
     bool Down(int id, Qt::MouseButton button, QPointF windowPoint);

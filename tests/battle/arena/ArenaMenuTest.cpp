@@ -45,7 +45,9 @@ TEST_F(ArenaMenuTest, WaitsForTheArenaAndMakesARoomThere) {
     Type("CreateRoomInputField", "Class 7");
     m_Application.SavePicture("arena/create");
     Click("CreateRoomSureButton");
+    Click("CreateRoomSureButton");
     ASSERT_TRUE(Until([&] { return !Room().RoomInfo.roomId.isEmpty(); }));
+    EXPECT_FALSE(m_Server.Room("2")) << "nobody would be in it";
     EXPECT_EQ(LastRequest().dump(), R"({"roomName":"Class 7","modeId":2,"modeName":"Lightning duel","duration":180,)"
                                     R"("score":1500,"flightSpeed":2,"teamSize":3})");
     EXPECT_EQ(Room().RoomInfo.roomName, "Class 7");

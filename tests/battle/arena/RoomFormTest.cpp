@@ -88,6 +88,19 @@ TEST_F(RoomFormTest, TheOwnerSetsTheOptionsAndStartsWhenAllAreReady) {
     EXPECT_EQ(Json::parse(m_Server.Requests().back().body.toStdString()), Json({{"roomId", "1"}, {"duration", 300}}));
 }
 
+TEST_F(RoomFormTest, AnOwnerMayTakeTheStartBackUntilTheServerAnswers) {
+    TestDrone drone(m_Application);
+    Enter(true);
+    Join();
+    Click("m_ReadyButton");
+    ASSERT_TRUE(Until([&] { return Shows("m_UnReadyButton"); }));
+    Click("m_StartButton");
+    Click("m_UnReadyButton");
+    EXPECT_TRUE(Until([] { return Tip() == Text("21123"); })) << "the others begin";
+    m_Application.Frames(1);
+    EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::BattleControlForm));
+}
+
 // Whatever the server says.
 TEST_F(RoomFormTest, OnlyWhoHasSaidReadyTakesOff) {
     TestDrone drone(m_Application);

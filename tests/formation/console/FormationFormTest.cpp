@@ -139,6 +139,23 @@ TEST_F(FormationFormTest, ShowsOneDroneUntilSomethingElseIsTouched) {
     EXPECT_THAT(OperatedDrones(), ElementsAre());
 }
 
+TEST_F(FormationFormTest, WhoTapsOnLiftsNoDrone) {
+    const auto mayTakeOff = [this] { return Find("m_DetailPanel")->Find<Button>("m_TakeOffButton")->Interactable(); };
+    Tap(Tile(1));
+    EXPECT_FALSE(mayTakeOff()) << "the second tap is meant for the tile";
+    Pass(1.2);
+    EXPECT_TRUE(mayTakeOff());
+    Tap("m_DetailPanel/m_TakeOffButton");
+    ASSERT_TRUE(PassUntil([this] { return m_Drones[1].Flight().Height() > 80; }));
+    Tap("m_DetailPanel/m_TakeOffButton");
+    ASSERT_TRUE(PassUntil([this] { return m_Form->FormationItems()[1]->NetDevice()->OnGround(); }));
+    Pass(1);
+    EXPECT_FALSE(mayTakeOff());
+    Tap("m_DetailPanel/m_TakeOffButton");
+    EXPECT_TRUE(PassUntil(mayTakeOff));
+    EXPECT_EQ(m_Drones[1].TimesHeard(TakeOff), 1);
+}
+
 TEST_F(FormationFormTest, TheShownDroneStaysTheSameWhenOthersComeAndGo) {
     m_Drones[0].TurnOff();
     ASSERT_TRUE(PassUntil([&] { return m_Form->SortedLinkedPlanes().size() == 2; }));

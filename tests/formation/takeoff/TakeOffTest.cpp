@@ -302,7 +302,7 @@ TEST_F(TakeOffTest, TheCountDownCanBeStopped) {
     SynchronizeClocks();
     ConfirmDelay(15);
     Click(*m_Form->FormationItems()[0]->Root().Find<Button>("m_BackgroundButton"));
-    Pass(0.1);
+    Pass(1.2);  // no button there begins anything before
     EXPECT_FALSE(Find("m_DetailPanel")->Find<Button>("m_TakeOffButton")->Interactable()) << "nor does one start alone";
     ASSERT_TRUE(PassUntil([&] { return m_Drones[2].Heard(BeginShow).has_value(); }));
     m_Application.SavePicture("formation/count-down");

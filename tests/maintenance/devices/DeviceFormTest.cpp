@@ -99,5 +99,12 @@ TEST_F(DeviceFormTest, LetsGoOfADroneOnTheGroundAndLinksItAgain) {
     Click(*Rows()[0]);
     m_Application.Frame();
     Click("m_FightOrUnfightButton");
-    EXPECT_TRUE(drone.Until([] { return GameEntry::DroneMgr().LinkedPlane() != nullptr; }));
+    ASSERT_TRUE(Until([&] {  // in no time
+        drone.Advance(std::chrono::milliseconds(100));
+        return GameEntry::DroneMgr().LinkedPlane() != nullptr;
+    }));
+    m_Application.Frame();
+    Click("m_FightOrUnfightButton");
+    m_Application.Frame();
+    EXPECT_TRUE(GameEntry::DroneMgr().LinkedPlane()) << "the second tap wants it linked, too";
 }
