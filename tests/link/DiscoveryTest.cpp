@@ -13,17 +13,23 @@ TEST_F(DiscoveryTest, LinksAFreeDroneThreeSecondsAfterItIsHeard) {
     SimulatedDrone& drone = TurnOn(1);
     Pass(2);
     EXPECT_FALSE(drone.Linked());
-    drone.State().boundTo = 7;
-    Pass(5);
-    drone.State().boundTo = 255;  // whoever lost it has a moment to link it again
-    Pass(3);
-    EXPECT_FALSE(drone.Linked());
     Pass(1);
     EXPECT_TRUE(Until([&] { return IsLinked(drone); }));
     Settle();
     EXPECT_THAT(m_Events, ElementsAre("online SIM0001", "connected SIM0001"));
     EXPECT_THAT(m_Tips, Contains("90021 SIM0001"));
     EXPECT_EQ(m_DroneMgr.LinkedPlane()->PlaneID(), 1);
+}
+
+// Whoever lost it links it again, or waits for ten seconds while it flies a Python program alone.
+TEST_F(DiscoveryTest, LeavesADroneThatWasLetGoToItsOwnApplicationFirst) {
+    SimulatedDrone& drone = TurnOn({.id = 1, .boundTo = 7});
+    Pass(5);
+    drone.State().boundTo = NetDevice::Nobody;
+    Pass(13);
+    EXPECT_FALSE(drone.Linked());
+    Pass(4);
+    EXPECT_TRUE(Until([&] { return IsLinked(drone); }));
 }
 
 TEST_F(DiscoveryTest, LeavesDronesAloneThatItMustNotLinkByItself) {

@@ -1,5 +1,6 @@
 #include "link/LinkTest.h"
 #include "peers/LoopbackAddress.h"
+#include "peers/SimulatedDroneReports.h"
 
 #include <semaphore>
 
@@ -75,8 +76,6 @@ TEST_F(LinkLossTest, LinksALostDroneAsSoonAsItIsHeard) {
         SCOPED_TRACE(int(mode));
         m_DroneMgr.RefreshCurrentAppMode(mode);
         SimulatedDrone& drone = LinkInFlight(m_Drones.size() + 1);
-        drone.State().boundTo = Own;
-        Pass(2);
         drone.RefuseLinks();
         drone.EndLink();
         ASSERT_TRUE(Until([&] { return !IsLinked(drone); }));
@@ -95,10 +94,9 @@ TEST_F(LinkLossTest, LinksALostDroneAsSoonAsItIsHeard) {
 // By then it may have somebody else with the same number.
 TEST_F(LinkLossTest, LinksNoDroneThatWasGivenUpAndHasSomebody) {
     SimulatedDrone& drone = LinkInFlight(1);
-    drone.State().boundTo = 1;
-    Pass(2);
     drone.RefuseLinks();
     drone.EndLink();
+    drone.State().boundTo = 1;
     Pass(60);
     ASSERT_TRUE(drone.AcceptLinks());
     Pass(10);
@@ -123,6 +121,31 @@ TEST_F(LinkLossTest, GivesADroneUpThatDoesNotComeBack) {
     m_DroneMgr.TryConnect(Find(drone));
     ASSERT_TRUE(Until([&] { return IsLinked(drone); }));
     EXPECT_FALSE(m_DroneMgr.PilotInFlight());
+}
+
+// When neighbours change their batteries, or open their laptops again, each gets their own drone back.
+TEST_F(LinkLossTest, LinksTheLatestDroneBeforeThoseOfNeighbours) {
+    SimulatedDrone& neighbours = TurnOn({.id = 2, .boundTo = 7});
+    SimulatedDrone& drone = Link(1);
+    Pass(15);
+    TurnOff(drone);
+    neighbours.State().boundTo = NetDevice::Nobody;
+    Pass(45);
+    EXPECT_FALSE(neighbours.Linked());
+    SimulatedDrone& withNewBattery = TurnOn(1);
+    Pass(2);  // whoever waits for any drone needs three
+    EXPECT_TRUE(Until([&] { return IsLinked(withNewBattery); }));
+
+    TurnOff(withNewBattery);  // and it doesn't come back
+    Pass(60);
+    EXPECT_TRUE(IsLinkedInTime(neighbours));
+}
+
+TEST_F(LinkLossTest, LinksTheNextDroneSoonWhereNobodyElseFlies) {
+    SimulatedDrone& next = TurnOn(2);
+    TurnOff(Link(1));
+    Pass(5);
+    EXPECT_TRUE(Until([&] { return IsLinked(next); }));
 }
 
 // Nor does the user have to choose one that they have let go of.
@@ -280,6 +303,23 @@ TEST_F(LinkLossTest, DropsALinkedDroneThatFallsSilent) {
         EXPECT_THAT(m_Events, ElementsAre("disconnected " + drone.State().serial.toStdString(),
                                           "offline " + drone.State().serial.toStdString()));
     }
+}
+
+// Or somebody else would.
+TEST_F(LinkLossTest, LinksADroneAgainThatHasLetGoInABattle) {
+    SimulatedDrone& drone = LinkInFlight(1);
+    m_DroneMgr.RefreshCurrentAppMode(AppMode::Battle);
+    drone.GoSilent();
+    Pass(8);
+    EXPECT_TRUE(IsLinked(drone));
+
+    drone.State().boundTo = NetDevice::Nobody;
+    drone.AnnounceBytes(BeaconOf(drone.State()).ToFrame(0, 1));
+    Settle();
+    Pass(1);
+    EXPECT_THAT(m_Tips, ElementsAre("90106"));
+    drone.SpeakAgain();
+    EXPECT_TRUE(IsLinkedInTime(drone));
 }
 
 TEST_F(LinkLossTest, ForgetsSilentDronesOneASecond) {
@@ -477,7 +517,7 @@ TEST_F(LinkLossTest, WaitsWhileADroneRunsAProgramAlone) {
     SimulatedDrone& other = TurnOn(2);
     m_DroneMgr.Disconnect(Find(drone), Unbind::RunsPython);
     EXPECT_FALSE(m_DroneMgr.PilotInFlight());
-    Pass(10);
+    Pass(9);
     EXPECT_FALSE(drone.Linked());
     Pass(5);
     EXPECT_TRUE(IsLinked(drone));

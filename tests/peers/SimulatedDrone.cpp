@@ -37,11 +37,13 @@ SimulatedDrone::SimulatedDrone(SimulatedDroneState state) : m_State(std::move(st
     m_Link.OnMessage = [this](const DroneMessage& message) { Hear(message); };
     m_Link.OnLinked = [this] {
         Note("linked with " + m_Link.Application().toString());
+        m_State.boundTo = quint8(m_Link.Application().toIPv4Address());
         Send(StatusOf(m_State));
         Send(StatsOf(m_State, m_Flight));
     };
     m_Link.OnEnded = [this] {
         Note("link ended");
+        m_State.boundTo = SimulatedDroneState::Nobody;
         m_Eye.Close();
         SwitchVideo(false);
     };

@@ -31,7 +31,8 @@ struct SimulatedDroneState {
 
     quint16 id = 1;
     QByteArray serial = {};  // made from the id when empty
-    quint8 boundTo = 255;    // no application
+    static constexpr quint8 Nobody = 255;
+    quint8 boundTo = Nobody;  // the last byte of an application's address
 
     enum WifiMode : quint8 { On24GHz = 0, On58GHz = 1, JoinedToRouter = 2, On52GHz = 10 };
     quint8 wifiMode = JoinedToRouter;  // like all drones that share a network

@@ -38,7 +38,7 @@ std::vector<QString> DroneTables::LostInFlight() const {
 std::vector<QString> DroneTables::LostInFlightLocked() const {
     std::vector<QString> serials;
     for (const auto& [serial, missing] : m_Missing)
-        if (missing.mayFly && m_Clock.Seconds() < missing.until) serials.push_back(serial);
+        if (missing.state == Missing::MayFly && m_Clock.Seconds() < missing.until) serials.push_back(serial);
     return serials;
 }
 
@@ -108,13 +108,20 @@ bool DroneTables::IsUnbound(const QString& serial) const {
     return std::ranges::find(m_UnbindSNCode, serial) != m_UnbindSNCode.end();
 }
 
-bool DroneTables::IsNext(const QString& serial) const {
+bool DroneTables::IsMissing(const QString& serial) const {
+    const std::lock_guard lock(m_Mutex);
+    const auto own = m_Missing.find(serial);
+    return own != m_Missing.end() && m_Clock.Seconds() < own->second.until;
+}
+
+bool DroneTables::IsNext(const QString& serial, bool hasNeighbours) const {
     const std::lock_guard lock(m_Mutex);
     const double now = m_Clock.Seconds();
-    const auto isAwaited = [now](const auto& entry) { return now < entry.second.until; };
     const auto own = m_Missing.find(serial);
-    if (own != m_Missing.end() && isAwaited(*own)) return now >= own->second.from;
-    return std::ranges::none_of(m_Missing, isAwaited);
+    if (own != m_Missing.end() && now < own->second.until) return now >= own->second.from;
+    return std::ranges::none_of(m_Missing | std::views::values, [&](const Missing& missing) {
+        return now < missing.until && (missing.state != Missing::Stands || hasNeighbours);
+    });
 }
 
 bool DroneTables::BelongsToAnother(const NetDevice& device) const {
@@ -159,7 +166,9 @@ bool DroneTables::CompleteLink(const std::shared_ptr<NetDevice>& device) {
     m_LinkedPlane = entry->second = std::make_shared<::LinkedPlane>(device);
     m_DisconnectedPlaneSN.clear();
     if (std::ranges::count(LostInFlightLocked(), device->SN())) device->TakesOff();  // it may have reported nothing yet
-    m_Missing.erase(device->SN());
+    std::erase_if(m_Missing, [&](const auto& entry) {
+        return entry.first == device->SN() || entry.second.state == Missing::Stands;
+    });
     m_News.push_back({DeviceNews::Connected, device});
     return true;
 }
@@ -169,7 +178,8 @@ TcpClient DroneTables::Drop(const std::shared_ptr<NetDevice>& device, Unbind unb
     const std::lock_guard lock(m_Mutex);
     const double now = m_Clock.Seconds();
     if (unbind == Unbind::RunsPython)
-        m_Missing[device->SN()] = {now + SecondsToRunAlone, now + SecondsToComeBack, false, device->BindClient()};
+        m_Missing[device->SN()] = {Missing::RunsPython, now + SecondsToRunAlone, now + SecondsToComeBack,
+                                   device->BindClient()};
     if (!HoldsLocked(device)) return {};
     m_NetDeviceDict.erase(device->IPAddressString());
     const TcpClient client = device->m_TcpClient;
@@ -178,8 +188,11 @@ TcpClient DroneTables::Drop(const std::shared_ptr<NetDevice>& device, Unbind unb
     if (!m_UdpPlaneDict.erase(device->IPAddressString())) return client;
 
     if (unbind == Unbind::ByUser) m_UnbindSNCode.push_back(device->SN());
-    if (unbind == Unbind::BySystem && (device->InFlight() || device->MayTakeOff()))
-        m_Missing[device->SN()] = {now, now + SecondsToComeBack, true, device->BindClient()};
+    if (unbind == Unbind::BySystem) {
+        const bool mayFly = device->InFlight() || device->MayTakeOff();
+        m_Missing[device->SN()] = {mayFly ? Missing::MayFly : Missing::Stands, now, now + SecondsToComeBack,
+                                   device->BindClient()};
+    }
     if (m_LinkedPlane && m_LinkedPlane->NetDevice() == device) {
         m_DisconnectedPlaneSN = device->SN();
         m_LinkedPlane.reset();

@@ -25,7 +25,8 @@ NetDevice::NetDevice(const mavlink_broadcast_plane_status_t& t, const Clock& clo
       m_Network(std::move(network)),
       m_IPAddress(t.ip.ToText()),
       m_T232(t),
-      m_T232UpdateTime(clock.Seconds()) {}
+      m_T232UpdateTime(clock.Seconds()),
+      m_BindTime(clock.Seconds()) {}
 
 TcpClient NetDevice::LinkToSendOver() const {
     const bool canSend = m_Network->IsAlive() && m_ConncetState == LinkState::Connected;
@@ -43,6 +44,10 @@ uint8_t NetDevice::Update(const mavlink_broadcast_plane_status_t& broadcast) {
     if (broadcast.sn != last.sn) changes |= SerialChanged;
     if (broadcast.ip != last.ip) changes |= AddressChanged;
     if (changes) m_T232.Set(broadcast);
+    if (changes & BindClientChanged) {
+        m_BindTime = m_Clock.Seconds();
+        m_HasChangedHands = true;
+    }
     m_T232UpdateTime = m_Clock.Seconds();
     return changes;
 }

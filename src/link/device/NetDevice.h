@@ -49,7 +49,9 @@ public:
     uint16_t PlaneID() const { return t231().plane_id; }
     static constexpr uint8_t Nobody = 255;
     uint8_t BindClient() const { return t232().bind_client; }  // the application that it is bound to, or Nobody
-    uint8_t WiFiMode() const { return t232().wifi_mode; }      // 2: joined to a router; else its own access point
+    double BindTime() const { return m_BindTime; }             // since when, or since when it is heard
+    bool HasBeenLetGo() const { return m_HasChangedHands && BindClient() == Nobody; }
+    uint8_t WiFiMode() const { return t232().wifi_mode; }  // 2: joined to a router; else its own access point
     uint8_t WiFiPower() const { return t232().wifi_power; }
     uint8_t RGBStatus() const { return t207().rgb_status; }
     uint8_t BatteryVolume() const { return t207().battery_volumn; }  // percent
@@ -112,6 +114,8 @@ private:
     Published<mavlink_report_flight_data_t> m_T206;
     std::atomic<bool> m_HasStats = false, m_IsGetT206 = false;
     std::atomic<double> m_T232UpdateTime, m_T206UpdateTime = 0;
+    std::atomic<double> m_BindTime;
+    std::atomic<bool> m_HasChangedHands = false;
     std::atomic<double> m_TakeOffTime = -std::numeric_limits<double>::infinity();
 };
 

@@ -49,20 +49,26 @@ std::shared_ptr<NetDevice> DroneDiscovery::Recognize(const mavlink_broadcast_pla
 }
 
 void DroneDiscovery::AutoConnect(const std::shared_ptr<NetDevice>& netDevice) {
+    // Until then, whoever had a drone may get it back: it may notice only after 12 seconds that its link is dead, and
+    // runs a Python program alone for 10.
+    constexpr double SecondsToComeBack = 15;
     const QString serial = netDevice->SN();
+    const double now = m_Clock.Seconds();
+    const bool isTaken = netDevice->ConncetState() == LinkState::Idle && m_Tables.BelongsToAnother(*netDevice);
+    if (isTaken && now - netDevice->BindTime() >= SecondsToComeBack) m_HasNeighbours = true;
+
     const bool isLost = m_Tables.IsLostInFlight(serial), isFormation = m_Conditions.appMode == AppMode::Formation;
-    if (isFormation ? !isLost : m_Tables.LinkedPlane() || m_Tables.IsConnecting()) {
-        m_TempSNCodeDict.clear();
+    const bool isWanted = isFormation ? isLost : !m_Tables.LinkedPlane() && !m_Tables.IsConnecting();
+    if (!isWanted || m_Conditions.unvalidProcedureOrScene) {
+        m_WaitBegin = now;
         return;
     }
-    if (m_Tables.BelongsToAnother(*netDevice)) {
-        m_TempSNCodeDict.erase(serial);  // once it is free, whoever lost it comes first
-        return;
-    }
-    if (m_Conditions.unvalidProcedureOrScene) return;
-    if (m_Tables.IsUnbound(serial) || !m_Tables.IsNext(serial)) return;
-    if (m_TempSNCodeDict.size() >= DroneTables::MaxDevices) m_TempSNCodeDict.clear();
-    const double since = m_TempSNCodeDict.try_emplace(serial, m_Clock.Seconds()).first->second;
+    if (isTaken || m_Tables.IsUnbound(serial) || !m_Tables.IsNext(serial, m_HasNeighbours)) return;
+
     // One that was lost in flight is linked as soon as it is heard, or somebody else would take it.
-    if (isLost || m_Clock.Seconds() - since >= m_AutoConnectDelayTime) m_Linker.TryConnect(netDevice);
+    const double delay = isLost                       ? 0
+                         : m_Tables.IsMissing(serial) ? 1
+                         : netDevice->HasBeenLetGo()  ? SecondsToComeBack
+                                                      : 3;
+    if (now - std::max(m_WaitBegin, netDevice->BindTime()) >= delay) m_Linker.TryConnect(netDevice);
 }

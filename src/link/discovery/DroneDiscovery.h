@@ -6,8 +6,8 @@
 class DroneLinker;
 struct LinkConditions;
 
-// Knows the drones by what they announce, and links the first free one when the user has none; after a loss in flight,
-// the one that was lost.
+// Knows the drones by what they announce, and links one when the user has none: the one that was lost, or else the
+// first free one.
 class DroneDiscovery {
 public:
     DroneDiscovery(const Clock& clock, const LinkConditions& conditions, std::shared_ptr<const LocalNetwork> network,
@@ -18,8 +18,6 @@ private:
     std::shared_ptr<NetDevice> Recognize(const mavlink_broadcast_plane_status_t& status, const QHostAddress& sender);
     void AutoConnect(const std::shared_ptr<NetDevice>& netDevice);
 
-    static constexpr double m_AutoConnectDelayTime = 3;
-
     const Clock& m_Clock;
     const LinkConditions& m_Conditions;
     const std::shared_ptr<const LocalNetwork> m_Network;
@@ -27,7 +25,8 @@ private:
     DroneLinker& m_Linker;
 
     // On the network thread.
-    std::map<QString, double> m_TempSNCodeDict;  // since when a drone has been free to link
+    double m_WaitBegin = 0;        // since when the user waits for a drone
+    bool m_HasNeighbours = false;  // somebody else has a drone on the same network
     StrangerLog m_Log;
 
     MavlinkListener m_Broadcasts;

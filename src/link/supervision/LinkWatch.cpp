@@ -15,15 +15,17 @@ void LinkWatch::RepeatingSendAppHeartBeat() const {
         plane->UDP_SendML(heartbeat, LocalNetwork::PORT_SEND, false);
 }
 
-double LinkWatch::Patience() const {
+// A battle bears with silence, but a drone that has let go of its link goes to whoever links it first.
+double LinkWatch::Patience(const NetDevice& device) const {
     if (m_Conditions.isBatchUpgrading) return NetDevice::TCPWAITCOUNTDOWN02;
-    return m_Conditions.appMode == AppMode::Battle ? NetDevice::TCPWAITCOUNTDOWN03 : NetDevice::TCPWAITCOUNTDOWN;
+    const bool isPatient = m_Conditions.appMode == AppMode::Battle && !device.HasBeenLetGo();
+    return isPatient ? NetDevice::TCPWAITCOUNTDOWN03 : NetDevice::TCPWAITCOUNTDOWN;
 }
 
 // A drone that is linked has to report, one that isn't has to announce itself.
 bool LinkWatch::IsSilent(const std::shared_ptr<NetDevice>& device) const {
     if (device->ConncetState() == LinkState::Idle) return device->CheckUdpIsOffline();
-    return device->CheckTcpIsOffline(Patience());
+    return device->CheckTcpIsOffline(Patience(*device));
 }
 
 // Without end, a link that doesn't come about would keep all other drones from being linked.

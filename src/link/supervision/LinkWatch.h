@@ -12,7 +12,7 @@ public:
     void CheckNetDeviceOffline();  // drops one silent drone at a time
 
 private:
-    double Patience() const;
+    double Patience(const NetDevice& device) const;
     bool IsSilent(const std::shared_ptr<NetDevice>& device) const;
     bool IsStuck(const std::shared_ptr<NetDevice>& device) const;
 

@@ -117,6 +117,20 @@ TEST_F(RoomFormTest, OnlyWhoHasSaidReadyTakesOff) {
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::BattleControlForm));
 }
 
+TEST_F(RoomFormTest, WhoIsReadyWithOneDroneIsNotWithAnother) {
+    TestDrone drone(m_Application);
+    Enter(false);
+    Join();
+    Click("m_ReadyButton");
+    ASSERT_TRUE(Until([&] { return Shows("m_UnReadyButton"); }));
+    TestDrone spare(m_Application, {.address = LoopbackAddress(2), .id = 2});
+    ASSERT_TRUE(Until([&] { return Shows("m_ReadyButton"); }));
+    EXPECT_TRUE(Until([&] { return ServersRoom().Players().front()["gameStat"] == 2; }));
+    ServersRoom().Begin(300);
+    EXPECT_TRUE(Until([] { return Tip() == Text("21123"); }));
+    EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::BattleControlForm));
+}
+
 TEST_F(RoomFormTest, WhoComesDuringABattleWaitsForTheNext) {
     TestDrone drone(m_Application);
     Enter(false);

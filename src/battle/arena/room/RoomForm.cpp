@@ -113,6 +113,8 @@ void RoomForm::AskForDrone() {
 void RoomForm::OnConnectedDevice(const ConnectedDeviceEventArgs& e) {
     Log::Info("设备" + e.NetDevice->SN() + "连接成功");
     PlayerInfo& me = m_ProcedureRoom->MyPlayerInfo;
+    // "Ready" was said for one drone. Nobody expects that a spare one takes off, which is linked while it is away.
+    if (m_HasSaidReady && me.sn != e.NetDevice->SN()) SetReady(false);
     me.linkId = e.NetDevice->PlaneID();
     me.sn = e.NetDevice->SN();
     if (!me.uid.isEmpty()) SendAddPlayerRequest(me);
