@@ -31,6 +31,8 @@ struct SkillInfo {
     QString BlockJsonData;  // the program itself, in place of a file that is missing
     bool Synchronized = false;
     ::LocationMode LocationMode = {};  // of the drones of a team; none for a single one
+    // Fingerprints of the programs that the cloud may have of it. Any other one has come from another device since.
+    QString CloudPrograms;
 
     bool operator==(const SkillInfo&) const = default;
     // Whatever has changed about it.
@@ -49,6 +51,7 @@ struct SkillInfo {
                           Field("MachineType", &SkillInfo::MachineType),
                           Field("BlockJsonData", &SkillInfo::BlockJsonData),
                           Field("Synchronized", &SkillInfo::Synchronized),
-                          Field("LocationMode", &SkillInfo::LocationMode)};
+                          Field("LocationMode", &SkillInfo::LocationMode),
+                          Field("CloudPrograms", &SkillInfo::CloudPrograms)};
     }
 };

@@ -41,6 +41,15 @@ protected:
     bool IsAtRest() {
         return Until([this] { return !m_Screen->property("isRefreshing").toBool(); }, 0.05);
     }
+    void Change(const char* program) {  // in the editor
+        SkillInfo changed = Here().at(0);
+        changed.Synchronized = false;
+        EXPECT_TRUE(Library().SaveProgram(changed, program));
+        Click("m_TeamButton");
+        Click("m_SingleButton");
+        EXPECT_TRUE(IsAtRest());
+    }
+    std::string ProgramInCloud(const char* infoId) { return InCloud().at(infoId)["blockJsonData"]; }
     bool Says(const char* key) {
         const bool says = Until([key] { return ShowsTip(key); });
         if (!says) ADD_FAILURE() << "it says: " << Tip().toStdString();
@@ -113,6 +122,46 @@ TEST_F(CloudSkillsTest, KeepsWhatWasChangedOnBothSides) {
     EXPECT_FALSE(Here()[0].Synchronized);
     EXPECT_EQ(ProgramOf(Here()[1]), R"({"v":"home"})");
     EXPECT_EQ(Here()[1].CreateTime, saved.CreateTime);
+}
+
+// A pupil gets another tablet in each lesson, and doesn't think of "sync" before going on.
+TEST_F(CloudSkillsTest, ReplacesNothingThatAnotherDeviceHasUploaded) {
+    Save("Eins", R"({"v":1})");
+    OpenList();
+    UploadWell();
+    Change(R"({"v":2})");
+    UploadWell();
+    ASSERT_EQ(InCloud().size(), 1u);
+    EXPECT_EQ(ProgramInCloud("1"), R"({"v":2})");
+
+    m_Cloud.State().json["skills"][Account]["1"]["blockJsonData"] = R"({"v":"elsewhere"})";
+    Change(R"({"v":3})");
+    UploadWell();
+    ASSERT_EQ(InCloud().size(), 2u);
+    EXPECT_EQ(ProgramInCloud("1"), R"({"v":"elsewhere"})");
+    EXPECT_EQ(ProgramInCloud("2"), R"({"v":3})");
+    EXPECT_EQ(Here().size(), 1u);
+    Click("m_SyncButton");
+    ASSERT_TRUE(Until([] { return Here().size() == 2; }));
+    EXPECT_EQ(ProgramOf(Here()[0]), R"({"v":3})");
+    EXPECT_EQ(ProgramOf(Here()[1]), R"({"v":"elsewhere"})");
+}
+
+TEST_F(CloudSkillsTest, ChangesAProjectWhoseUploadWasNeverAnswered) {
+    Save("Eins", R"({"v":1})");
+    OpenList();
+    for (const char* program : {R"({"v":2})", R"({"v":3})"}) {
+        SCOPED_TRACE(program);
+        m_Cloud.AnswerSlowly(60000);
+        Upload();
+        EXPECT_TRUE(Until([] { return ShowsTip("30133"); }, 0.5));
+        m_Cloud.AnswerSlowly(0);
+        Change(program);
+        UploadWell();
+        ASSERT_EQ(InCloud().size(), 1u);
+        EXPECT_EQ(ProgramInCloud("1"), program);
+        Change(R"({"v":"on its way"})");
+    }
 }
 
 TEST_F(CloudSkillsTest, ChangesInTheCloudWhatIsThere) {
@@ -190,7 +239,12 @@ TEST_F(CloudSkillsTest, GetsOverBadDays) {
     Click("m_TeamButton");
     Click("m_SingleButton");
     EXPECT_TRUE(IsAtRest());
-    const auto before = Here();
+    const auto here = [] {
+        auto records = Here();
+        for (SkillInfo& record : records) record.CloudPrograms.clear();  // an upload may have arrived all the same
+        return records;
+    };
+    const auto before = here();
     const auto sync = [this] { Click("m_SyncButton"); };
     const auto upload = [this] { Upload(); };
     const auto refuse = [this](const QByteArray& path) {
@@ -217,7 +271,7 @@ TEST_F(CloudSkillsTest, GetsOverBadDays) {
         act();
         EXPECT_TRUE(Says(tip));
         EXPECT_TRUE(IsAtRest());
-        EXPECT_EQ(Here(), before);
+        EXPECT_EQ(here(), before);
         GameEntry::Http().NetworkReachable = true;
         m_Cloud.AnswerAsUsual();
         m_Cloud.TurnOff();

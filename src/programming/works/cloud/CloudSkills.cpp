@@ -96,28 +96,52 @@ Routine CloudSkills::Sync(SkillLibrary library) {
 
 // ---- Upload ----
 
+// The user has gone on with the project on another device.
+static bool IsFromElsewhere(const ProgramInfo& stored, const SkillInfo& skillInfo) {
+    const QString& known = skillInfo.CloudPrograms;  // none of a project that an earlier version has uploaded
+    return !known.isEmpty() && !known.contains(FingerprintOf(stored.blockJsonData));
+}
+
 void CloudSkills::Upload(const SkillLibrary& library, const SkillInfo& skillInfo) {
     if (!CanBeAsked()) {
         Log::Error("网络未连接,不能上传作品!");
         return ShowTip("30124");
     }
-    Start(UploadOnce(library, skillInfo));
+    Start(UploadOnce(library, skillInfo.CreateTime));
 }
 
 // Who doesn't know what the cloud has would store the project there a second time.
-Routine CloudSkills::UploadOnce(SkillLibrary library, SkillInfo skillInfo) {
-    co_await Until([this] { return !m_Requests.IsWaiting(); });  // it may be on its way already
-    const SkillFormProgramMode mode = library.Mode();
-    const std::optional<QString> program = library.ReadProgram(skillInfo);
+Routine CloudSkills::UploadOnce(SkillLibrary library, qint64 createTime) {
+    co_await Until([this] { return !m_Requests.IsWaiting() && !m_IsMerging; });  // it may be on its way already
+    List& list = m_Lists[library.Mode()];
+    if (!list.isCurrent) co_await Refresh(library.Mode(), nullptr);
+    if (!list.isCurrent) co_return;
+
+    const SkillLibrary::Records records = library.LoadSkillInfos();
+    const auto own = std::ranges::find(records, createTime, &SkillInfo::CreateTime);
+    if (own == records.end() || own->Synchronized) co_return;  // the first of two taps has uploaded it
+    const std::optional<QString> program = library.ReadProgram(*own);
     if (!program) {  // it would take the place of a good one
         ShowTip("30121");
         co_return;
     }
-    if (!m_Lists[mode].isCurrent) co_await Refresh(mode, nullptr);
-    if (!m_Lists[mode].isCurrent) co_return;
 
-    const ProgramInfo* stored = Find(mode, skillInfo.CreateTime);
-    const OrderedJson body = RequestSkillBody(skillInfo, *program, mode, stored ? stored->infoId : 0);
+    SkillInfo skillInfo = *own;
+    const ProgramInfo* stored = Find(library.Mode(), createTime);
+    if (stored && IsFromElsewhere(*stored, skillInfo)) {  // both versions stay: this one becomes a project of its own
+        skillInfo.CreateTime = SkillLibrary::FreeCreateTime(records, WallTime().toMSecsSinceEpoch());
+        stored = nullptr;
+    }
+    // From now on the cloud may have either program: its answer may never be heard.
+    skillInfo.CloudPrograms = (stored ? FingerprintOf(stored->blockJsonData) : QString()) + FingerprintOf(*program);
+    list.isCurrent = false;
+    const auto changed = library.Update([&](auto& current) { std::ranges::replace(current, *own, skillInfo); });
+    if (!changed) {
+        ShowTip("90047");
+        co_return;
+    }
+    onChanged.Invoke(library.Mode(), *changed);
+    const OrderedJson body = RequestSkillBody(skillInfo, *program, library.Mode(), stored ? stored->infoId : 0);
     const auto request =
         stored ? WebRequestPacketBase(ModifySkillInfoRequest(body)) : WebRequestPacketBase(AddSkillInfoRequest(body));
     m_Requests.Add(request, [this, library, skillInfo](const WebResponsePacketBase& e) {

@@ -34,7 +34,7 @@ private:
     };
     Routine Refresh(SkillFormProgramMode mode, const char* tip);
     Routine Sync(SkillLibrary library);
-    Routine UploadOnce(SkillLibrary library, SkillInfo skillInfo);
+    Routine UploadOnce(SkillLibrary library, qint64 createTime);
     void OnUploaded(const SkillLibrary& library, const SkillInfo& skillInfo, qint32 status);
     const ProgramInfo* Find(SkillFormProgramMode mode, qint64 createTime);
 

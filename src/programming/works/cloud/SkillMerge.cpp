@@ -111,7 +111,8 @@ SkillInfo SkillMerge::ToSkillInfo(const ProgramInfo& programInfo) const {
             .UploadTime = programInfo.uploadTime,
             .CreateTime = programInfo.createTime,
             .MachineType = MachineType(programInfo.machineType),
-            .LocationMode = locationMode};
+            .LocationMode = locationMode,
+            .CloudPrograms = FingerprintOf(programInfo.blockJsonData)};
 }
 
 // With its file, unless that is where the cloud's program comes.
