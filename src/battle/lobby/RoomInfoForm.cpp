@@ -19,7 +19,6 @@
 #include <algorithm>
 
 static constexpr double SecondsBetweenBlinks = 4;
-static constexpr double SecondsBetweenLeaves = 1;
 static constexpr double SecondsToFindRoom = 5;  // a host that has just gone can still be heard
 
 RoomInfoForm::RoomInfoForm() : m_Events(GameEntry::Event()) {}
@@ -201,8 +200,8 @@ void RoomInfoForm::OnBlinkButtonClickEvent() {
 // The next player moves up to the place of the one who goes, and isn't meant by the second tap of a double tap.
 void RoomInfoForm::OnLeaveButtonClickEvent(const RoomGuestInfo& player) {
     if (RoomManager::CompareSNCode(player.SNCode, m_RoomGuestInfo.SNCode)) return LeaveRoom();
-    if (SteadySeconds() < m_NextLeaveTime) return;
-    m_NextLeaveTime = SteadySeconds() + SecondsBetweenLeaves;
+    if (!m_TimeToNoticeNextPlayer.IsOver()) return;
+    m_TimeToNoticeNextPlayer.Begin(1);
     GameEntry::Room().WebSocketLeaveRoomAndBroadcast(player.SNCode);
 }
 

@@ -4,6 +4,7 @@
 #include "battle/lobby/RoomSettingsPanel.h"
 #include "battle/room/WebSocketCloseEventArgs.h"
 #include "engine/frame/EventSubscriptions.h"
+#include "engine/ui/TimeToNotice.h"
 #include "link/command/LinkedManager.h"
 
 class ProcedureMenu;
@@ -49,5 +50,5 @@ private:
     bool m_GoesToBattle = false;
     double m_OpenTime = 0;
     std::optional<double> m_BlinkButtonLastClickedTime;
-    double m_NextLeaveTime = 0;  // before, nobody else is sent away
+    TimeToNotice m_TimeToNoticeNextPlayer;
 };

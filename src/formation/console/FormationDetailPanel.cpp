@@ -21,8 +21,7 @@ using namespace CommunicationMgr::MavLink;
 
 static const QColor RedColor("#f55555");
 static constexpr double RefreshingTimeOut = 1;  // seconds
-static constexpr double SecondsAfterOpening = 1, SecondsAfterLanding = 2;
-static constexpr int MostLocationClicks = 3;  // with the codes on the mat; then only a restart helps
+static constexpr int MostLocationClicks = 3;    // with the codes on the mat; then only a restart helps
 
 static LocationMode Mode() { return GameEntry::Procedure().GetState<ProcedureMain>()->LocationMode; }
 
@@ -48,7 +47,7 @@ void FormationDetailPanel::Initialize(const FormationItem& item) {
     m_NetDevice = item.NetDevice();
     m_LocationButtonClickNumbers = 0;
     m_RefreshingDateTime = 0;
-    m_TakeOffDateTime = SteadySeconds() + SecondsAfterOpening;
+    m_TimeToNoticeTakeOff.Begin(1);
     m_LightOn = m_NetDevice->RGBStatus() == 1;
     m_ModifyPlaneIdPanel.Close();
     Refresh(item);
@@ -118,8 +117,8 @@ void FormationDetailPanel::RefreshLocationStatus(const FormationItem& item) cons
 // off again.
 void FormationDetailPanel::RefreshTakeOffButton() {
     m_TakeOff = m_NetDevice->InFlight();
-    if (!m_NetDevice->OnGround()) m_TakeOffDateTime = SteadySeconds() + SecondsAfterLanding;
-    const bool mayTakeOff = !m_Console.IsBusy() && SteadySeconds() >= m_TakeOffDateTime;
+    if (!m_NetDevice->OnGround()) m_TimeToNoticeTakeOff.Begin();
+    const bool mayTakeOff = !m_Console.IsBusy() && m_TimeToNoticeTakeOff.IsOver();
     Root().Set("flying", m_TakeOff);
     Find<Button>("m_TakeOffButton")->SetInteractable(m_TakeOff || mayTakeOff);
 }

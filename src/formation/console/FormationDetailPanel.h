@@ -1,5 +1,6 @@
 #pragma once
 #include "base/forms/UIFormId.h"
+#include "engine/ui/TimeToNotice.h"
 #include "formation/console/FormationForm.h"
 #include "formation/console/ModifyPlaneIdPanel.h"
 #include "piloting/status/BatteryGauge.h"
@@ -37,7 +38,7 @@ private:
     std::shared_ptr<::NetDevice> m_NetDevice;
     int m_LocationButtonClickNumbers = 0;  // since it was opened
     double m_RefreshingDateTime = 0;       // until then, in steady time, the drone looks for its place again
-    double m_TakeOffDateTime = 0;          // until then, alike, nobody means to take off
+    TimeToNotice m_TimeToNoticeTakeOff;
     bool m_LightOn = false;
     bool m_TakeOff = false;  // it flies: the button lands it
 

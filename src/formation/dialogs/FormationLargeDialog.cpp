@@ -50,6 +50,7 @@ void FormationLargeDialog::CloseDialog() {
 void FormationLargeDialog::OnUpdate(float, float) {
     const bool canCancel = SteadySeconds() >= m_Info.UploadDelayDateTime;
     Find<Button>("m_CancelButton")->SetInteractable(canCancel);
+    Find<Button>("m_ConfirmButton")->SetInteractable(m_Info.TimeToNoticeConfirm.IsOver());
 }
 
 // Closed first: the callback may show it again, with what comes next.

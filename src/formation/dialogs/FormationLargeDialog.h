@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/FormLogic.h"
+#include "engine/ui/TimeToNotice.h"
 
 class RowList;
 
@@ -17,7 +18,8 @@ struct FormationLargeDialogInfo {
     QString CancelButtonText, RetryButtonText, ConfirmButtonText;
     std::function<void()> OnClickCancel, OnClickRetry, OnClickConfirm;  // each may be missing
     double UploadDelayDateTime = 0;                                     // in steady time: until then nobody cancels
-    std::vector<CheckResult> CheckResultArray;                          // a row each; with any, no progress shows
+    TimeToNotice TimeToNoticeConfirm;
+    std::vector<CheckResult> CheckResultArray;  // a row each; with any, no progress shows
 };
 
 // The console's dialog for what takes a while, such as an upload, and for the results of the take-off check.

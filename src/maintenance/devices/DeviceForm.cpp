@@ -3,7 +3,6 @@
 #include "base/drone/DroneInFlight.h"
 #include "base/GameEntry.h"
 #include "engine/data/Log.h"
-#include "engine/frame/Now.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/RowList.h"
 #include "maintenance/devices/DeviceItem.h"
@@ -94,7 +93,9 @@ void DeviceForm::UpdateDeviceStatus(const NetDevice* drone) {
     const bool isLinked = drone && IsLinked(*drone);
     const bool isActive = isLinked || (drone && IsFree(*drone));
     m_Fight = !isLinked;
-    m_FightOrUnfightButton->SetInteractable(isActive);
+    // Who taps "Connect" once more, or just as the drone is linked by itself, doesn't want to be disconnected.
+    if (m_Fight) m_TimeToNoticeDisconnect.Begin();
+    m_FightOrUnfightButton->SetInteractable(isActive && (m_Fight || m_TimeToNoticeDisconnect.IsOver()));
     m_FightOrUnfightButton->Set("fight", m_Fight);
 }
 
@@ -103,17 +104,13 @@ void DeviceForm::OnDeviceItemClick(const QString& sn) {
     m_ShowingDrone = sn;
 }
 
-// Either ends the current link, whose drone has to be on the ground. Who taps "Connect" once more, since that takes a
-// moment, doesn't want to be disconnected.
+// Either ends the current link, whose drone has to be on the ground.
 void DeviceForm::OnFightOrUnFightButtonClick() {
-    if (!m_Fight && SteadySeconds() < m_ConnectingUntil) return;
     if (RefuseInFlight()) return;
     m_Fight ? OnFightButtonClickEvent() : OnUnFightButtonClickEvent();
 }
 
 void DeviceForm::OnFightButtonClickEvent() {
-    constexpr double SecondsToConnect = 2;
-    m_ConnectingUntil = SteadySeconds() + SecondsToConnect;
     const auto device = GameEntry::DroneMgr().FindBySerial(m_ShowingDrone);
     device ? GameEntry::DroneMgr().TryConnect(device) : Log::Info("当前设备不存在!");
 }

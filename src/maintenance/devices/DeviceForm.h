@@ -1,6 +1,7 @@
 #pragma once
 #include "base/forms/UGuiForm.h"
 #include "engine/frame/EventSubscriptions.h"
+#include "engine/ui/TimeToNotice.h"
 #include "link/device/DeviceEvents.h"
 #include "link/device/DroneTables.h"
 #include "maintenance/devices/DeviceNames.h"
@@ -39,8 +40,8 @@ private:
     QString m_TopDrone;                // that stands first in the list: the one that was linked
     bool m_DeviceItemClicked = false;  // the user has chosen a drone
     bool m_Fight = true;               // the button links a drone, or else lets go of it
-    double m_ConnectingUntil = 0;      // in steady time
-    QString m_NamedDrone;              // whose name the field shows
+    TimeToNotice m_TimeToNoticeDisconnect;
+    QString m_NamedDrone;  // whose name the field shows
     bool m_ShowDeviceScrollView = true;
 
     RowList* m_DeviceItemParent = nullptr;

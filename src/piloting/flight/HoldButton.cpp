@@ -5,6 +5,8 @@
 #include "engine/ui/Slider.h"
 
 #include <limits>
+#include <QGuiApplication>
+#include <QStyleHints>
 
 // Seconds.
 static constexpr double ClickEventSeconds = 0.3;
@@ -23,11 +25,15 @@ HoldButton::HoldButton(FormLogic& form, const char* button)
         if (!m_PressDateTime) OnTakeOffButtonPointerDeselect();  // another finger may come down while one holds it
     });
     Root().AddEventTriggerEvent(PointerTrigger::Drag, [this](const PointerEvent& event) {
-        // Who slides off doesn't want to take off. A landing goes on.
-        if (!Root().ScreenRect().contains(event.position) && !CanLand()) OnTakeOffButtonPointerDeselect();
+        // Who slides off doesn't want to take off; a finger that rolls over the rim does. A landing goes on.
+        const qreal way = (event.position - event.pressPosition).manhattanLength();
+        const bool slides = way >= QGuiApplication::styleHints()->startDragDistance();
+        if (slides && !Root().ScreenRect().contains(event.position) && !CanEnd()) OnTakeOffButtonPointerDeselect();
     });
     OnTakeOffButtonPointerDeselect();
 }
+
+bool HoldButton::CanEnd() const { return CanLand(); }
 
 void HoldButton::OnTakeOffButtonPointerDown() {
     if (RefusesHold()) return;

@@ -16,6 +16,7 @@ protected:
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
 
     virtual bool CanBeHeld() const { return true; }
+    virtual bool CanEnd() const;                        // it ends a flight, and doesn't begin one
     virtual bool RefusesHold() const { return false; }  // with a word to the user
     virtual void OnHeld() = 0;
     virtual void OnTap() {}

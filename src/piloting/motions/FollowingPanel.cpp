@@ -57,9 +57,10 @@ void FollowingPanel::StopCommandWhenLowBattery() {
     });
 }
 
+// Who taps twice to stop the drone, or just as it stops by itself, doesn't want it to go on.
 void FollowingPanel::OnPlayOrStopButtonClickEvent() {
     if (m_IsFollowing) return Stop(Cause::Button);
-    if (!MayFollow()) return;
+    if (!m_TimeToNoticeStart.IsOver() || !MayFollow()) return;
     m_FollowingDrone = ChosenDrone();
     ShowFollowing(true);
     if (!m_Start.IsRunning()) m_Start = Start(Follow());
@@ -101,6 +102,7 @@ Routine FollowingPanel::SwitchToSmallVideo() {
 }
 
 void FollowingPanel::ShowFollowing(bool isFollowing) {
+    if (m_IsFollowing && !isFollowing) m_TimeToNoticeStart.Begin(1);
     m_IsFollowing = isFollowing;
     Root().Set("following", isFollowing);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "base/drone/ChosenDrone.h"
 #include "engine/ui/FormLogic.h"
+#include "engine/ui/TimeToNotice.h"
 #include "engine/ui/UIEvent.h"
 #include "link/DroneManager.h"
 
@@ -34,6 +35,7 @@ private:
     Routine SwitchToSmallVideo();
 
     bool m_IsFollowing = false;
+    TimeToNotice m_TimeToNoticeStart;
     ChosenDrone m_FollowingDrone;
     bool m_HasSmallVideo = false;
     bool m_HasLowBattery = false;

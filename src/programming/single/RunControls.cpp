@@ -15,21 +15,27 @@ RunControls::RunControls(FormLogic& form)
     });
 }
 
+// A program that goes on may let the drone take off again, though it stands.
+bool RunControls::CanEnd() const { return CanLand() || (m_Runner && m_Runner->IsRunRealMachine()); }
+
 void RunControls::OnUpdate(float elapseSeconds, float realElapseSeconds) {
-    HoldButton::OnUpdate(elapseSeconds, realElapseSeconds);
     if (!m_Runner) return;
     const bool isPlaying = m_Runner->IsRunSimulation() && !m_Runner->IsPaused();
-    const bool canLand = CanLand();
+    const bool canEnd = CanEnd();
+    // Who holds "Land" until the drone is down doesn't want to lift it again.
+    if (canEnd) m_TimeToNoticeTakeOff.Begin();
     m_RunningButton->Set("playing", isPlaying);
     m_RunningButton->SetInteractable(!m_Runner->IsRunRealMachine());
     m_ResetButton->SetInteractable(!IsDroneInFlight());
-    Root().Set("flying", canLand);
-    Root().SetInteractable(canLand || !isPlaying);  // landing is always possible
+    Root().Set("flying", canEnd);
+    Root().SetInteractable(canEnd || (!isPlaying && m_TimeToNoticeTakeOff.IsOver()));  // landing is always possible
+    // Nor does a finger that came earlier hold a button that is grey by now.
+    HoldButton::OnUpdate(elapseSeconds, realElapseSeconds);
 }
 
 void RunControls::OnHeld() {
     DroneManager& drones = GameEntry::DroneMgr();
-    if (CanLand()) {
+    if (CanEnd()) {
         m_Runner->EndRun();
         return drones.Land(FormationCmdMode::Program);
     }

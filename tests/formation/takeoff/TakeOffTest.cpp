@@ -38,7 +38,9 @@ protected:
     void SynchronizeClocks() {
         Click("m_TakeOffButton");
         ASSERT_TRUE(Until([&] { return Message() == Text("60101", 3, 0); })) << Message().toStdString();
+        Pass(2);
         ClickInDialog("m_ConfirmButton");
+        Pass(2);
     }
     // Returns the moment of take-off in milliseconds of Unix time.
     qint64 ConfirmDelay(int seconds) {
@@ -126,14 +128,39 @@ TEST_F(TakeOffTest, ADroneThatAnswersTooLateIsToldTheTimeAgain) {
     EXPECT_EQ(Message(), Text("60101", 2, 1)) << "the second was silent to the end";
 }
 
+TEST_F(TakeOffTest, WhoTapsOnWhereCancelWasSendsNobodyOff) {
+    Check();
+    m_Drones[0].Ignore(SetClock);
+    Click("m_TakeOffButton");
+    ASSERT_TRUE(Until([&] { return m_Drones[0].Heard(SetClock).has_value(); }));
+    m_Application.window.grabWindow();  // the buttons take their places when they are drawn
+    const QPoint place = Centre(*Find("m_LargeDialog")->Find<Button>("m_CancelButton")) + QPoint(60, 0);
+    const auto tapOn = [&] {
+        m_Application.window.grabWindow();
+        for (int tap = 0; tap < 4; ++tap) {
+            QTest::mouseClick(&m_Application.window, Qt::LeftButton, {}, place, 500);
+            Pass(0.4);
+        }
+    };
+    const QString question = Text("60101", 3, 0);
+    m_Drones[0].Acknowledge(SetClock);
+    ASSERT_TRUE(Until([&] { return Message() == question; }));
+    tapOn();
+    EXPECT_EQ(Message(), question);
+    Pass(0.4);
+    ClickInDialog("m_ConfirmButton");
+    ASSERT_TRUE(Shows("m_TakeOffDelayPanel"));
+    tapOn();
+    EXPECT_TRUE(Shows("m_TakeOffDelayPanel"));
+}
+
 TEST_F(TakeOffTest, APhoneThatCorrectsItsTimeLiftsNobodyEarly) {
     Check();
     SynchronizeClocks();
-    const qint64 told = MomentIn(*m_Drones[0].Heard(SetClock));
     m_Application.clock.SetNow(m_Application.clock.Now().addSecs(-3600));
-    ConfirmDelay(10);
+    const qint64 moment = ConfirmDelay(10) + 3'600'000;  // by the time that the drones were told
     ASSERT_TRUE(PassUntil([&] { return TimesHeard(BeginShow) == std::vector{1, 1, 1}; }));
-    EXPECT_NEAR(MomentIn(*m_Drones[0].Heard(BeginShow)) - told, 10'000, 1'000);
+    EXPECT_NEAR(MomentIn(*m_Drones[0].Heard(BeginShow)), moment, 50);
 }
 
 TEST_F(TakeOffTest, AMomentThatHasPassedIsToldToNobody) {

@@ -85,7 +85,9 @@ TEST_F(UwbShowTest, TheSwarmFliesBetweenItsStations) {
     const auto takeOff = [this](const std::function<void()>& change) {
         Click("m_TakeOffButton");
         ASSERT_TRUE(Until([&] { return Message() == Text("60101", 3, 0); })) << Message().toStdString();
+        Pass(2);
         ClickInDialog("m_ConfirmButton");
+        Pass(2);
         change();
         Click("m_ConfirmModifyTakeOffDelayButton");
     };

@@ -108,3 +108,13 @@ TEST_F(DeviceFormTest, LetsGoOfADroneOnTheGroundAndLinksItAgain) {
     m_Application.Frame();
     EXPECT_TRUE(GameEntry::DroneMgr().LinkedPlane()) << "the second tap wants it linked, too";
 }
+
+TEST_F(DeviceFormTest, WhoTapsConnectAsTheDroneIsLinkedByItselfKeepsIt) {
+    Open(UIFormId::DeviceForm);
+    TestDrone drone(m_Application);
+    Click("m_FightOrUnfightButton");
+    EXPECT_TRUE(GameEntry::DroneMgr().LinkedPlane());
+    m_Application.Frames(2);
+    Click("m_FightOrUnfightButton");
+    EXPECT_FALSE(GameEntry::DroneMgr().LinkedPlane());
+}

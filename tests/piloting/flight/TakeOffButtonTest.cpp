@@ -50,6 +50,16 @@ TEST_F(TakeOff, IsLeftOffWithTheFinger) {
     EXPECT_FALSE(drone.Heard(DroneCommand::TakeOff));
 }
 
+TEST_F(TakeOff, GoesOnWhileTheFingerRollsOverTheRim) {
+    TestDrone drone(m_Application);
+    const QPoint rim = Centre(*m_Button) + QPoint(int(m_Button->ScreenRect().width()) / 2 - 2, 0);
+    Press(rim);
+    QTest::mouseMove(&m_Application.window, rim + QPoint(5, 0));
+    m_Application.Frames(1.3);
+    EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::TakeOff).has_value(); }));
+    Release(rim + QPoint(5, 0));
+}
+
 TEST_F(TakeOff, GoesOnWhileTheOtherThumbComesToItsStick) {
     TestDrone drone(m_Application);
     Touch().press(0, Centre(*m_Button)).commit();

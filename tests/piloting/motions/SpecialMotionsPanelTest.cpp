@@ -60,12 +60,17 @@ TEST_F(SpecialMotionsPanelTest, FollowsALine) {
     m_Application.Frame();
     Click("m_LineColorSwitchButton");
     Click("m_PlayPauseButton");
+    EXPECT_FALSE(Walks()) << "a second tap wants it to stop, too";
+    Pass(m_Drone, 1);
+    Click("m_PlayPauseButton");
     EXPECT_TRUE(HearsWalk(Walk, Endless, Black));
     m_Drone.Send(DroneMessage(DroneMessage::LineWalking).Set<quint8>(16, 2));
     Pass(m_Drone, 0.3);
     EXPECT_TRUE(Walks());
     m_Drone.Send(DroneMessage(DroneMessage::LineWalking).Set<quint8>(16, 1));  // the line ends
     EXPECT_TRUE(m_Drone.Until([&] { return !Walks(); }));
+    Click("m_PlayPauseButton");
+    EXPECT_FALSE(Walks()) << "who taps just then wants it to stop, too";
 
     Click("m_QuitButton");
     EXPECT_TRUE(HearsWalk(Stop, 0, Black));
@@ -84,6 +89,7 @@ TEST_F(SpecialMotionsPanelTest, FollowsALineInWhateverVideoTheDroneKeeps) {
         EXPECT_EQ(Tip(), Text("90036"));
         Click("m_QuitButton");
         EXPECT_TRUE(HearsWalk(Stop, 0, White));
+        Pass(m_Drone, 1);
     }
 }
 
@@ -119,6 +125,7 @@ TEST_F(SpecialMotionsPanelTest, StartsOnlyAtASafeHeightAndStopsAtAny) {
     EXPECT_TRUE(m_Drone.Until([] { return GameEntry::DroneMgr().LinkedPlane()->TOFAltitude() < 35; }));
     Click("m_PlayPauseButton");
     EXPECT_TRUE(HearsWalk(Stop, Endless, White));
+    Pass(m_Drone, 1);
     Click("m_PlayPauseButton");
     m_Application.Frame();
     EXPECT_FALSE(Walks());

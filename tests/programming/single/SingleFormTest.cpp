@@ -58,6 +58,34 @@ TEST_F(SingleFormTest, FliesTheRealDroneWhileItsButtonIsHeld) {
     EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::Land) && !drone.Flight().Airborne(); }));
 }
 
+TEST_F(SingleFormTest, WhoHoldsLandUntilTheDroneIsDownDoesNotLiftItAgain) {
+    TestDrone drone(m_Application);
+    EnterNew("A");
+    drone.Lift(100);
+    ASSERT_TRUE(drone.Until([&] { return drone.Flight().Height() > 80; }));
+    GameEntry::DroneMgr().LinkedManager().Land();
+    ASSERT_TRUE(drone.Until([&] { return drone.Flight().Height() < 10; }));
+    const Widget& button = *Find("m_TakeOffButton");
+    Press(Centre(button));
+    ASSERT_TRUE(drone.Until([&] { return !button.property("flying").toBool(); }));
+    EXPECT_FALSE(button.Interactable());
+    m_Application.Frames(3);
+    EXPECT_FALSE(Runner().IsRunRealMachine());
+    Release(Centre(button));
+    Hold(1.4);
+    EXPECT_TRUE(Runner().IsRunRealMachine());
+}
+
+// Its next take-off block would lift the drone again.
+TEST_F(SingleFormTest, EndsAProgramWhoseDroneStands) {
+    TestDrone drone(m_Application);
+    EnterNew("A");
+    Hold(1.4);
+    ASSERT_TRUE(Runner().IsRunRealMachine());
+    Hold(1.4);
+    EXPECT_FALSE(Runner().IsRunRealMachine());
+}
+
 TEST_F(SingleFormTest, LandsADroneThatWasLostInTheAirOnceItIsBack) {
     TestDrone drone(m_Application);
     EnterNew("A");

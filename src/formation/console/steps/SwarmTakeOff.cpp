@@ -29,6 +29,7 @@ SwarmTakeOff::SwarmTakeOff(FormationForm& form, TakeOffCheck& check)
           {.holds = [this] { return IsAboutToFly(); }, .dialog = [](const auto&) { return LandFirst(); }})),
       m_TakeOffDelayPanel(form.Root()->Find<Widget>("m_TakeOffDelayPanel")),
       m_TakeOffDelayInputField(form.Root()->Find<InputField>("m_TakeOffDelayInputField")),
+      m_ConfirmModifyTakeOffDelayButton(form.Root()->Find<Button>("m_ConfirmModifyTakeOffDelayButton")),
       m_CountDownPanel(form.Root()->Find<Widget>("m_CountDownPanel")) {
     m_Start.onTooLate.ListenTo([] { ShowTip("Formation.TakeOffMissed"); });
     m_TakeOffDelayInputField->onEndEdit.ListenTo(
@@ -36,9 +37,7 @@ SwarmTakeOff::SwarmTakeOff(FormationForm& form, TakeOffCheck& check)
     form.Root()->Find<Button>("m_CancelModifyTakeOffDelayButton")->onClick.ListenTo([this] {
         ShowOrHideModifyTakeOffDelayPanel(false);
     });
-    form.Root()->Find<Button>("m_ConfirmModifyTakeOffDelayButton")->onClick.ListenTo([this] {
-        OnConfirmModifyTakeOffDelayButtonClickEvent();
-    });
+    m_ConfirmModifyTakeOffDelayButton->onClick.ListenTo([this] { OnConfirmModifyTakeOffDelayButtonClickEvent(); });
 }
 
 void SwarmTakeOff::OnOpen() {
@@ -55,6 +54,7 @@ void SwarmTakeOff::OnClose() {
 
 void SwarmTakeOff::OnUpdate() {
     if (const auto result = m_Clocks.Update()) OpenTimeSyncDialogWhenTimeSyncComplete(*result);
+    m_ConfirmModifyTakeOffDelayButton->SetInteractable(m_TimeToNoticeTakeOff.IsOver());
     RefreshTakeOffCountDownPanel();
 }
 
@@ -89,17 +89,22 @@ void SwarmTakeOff::OpenTimeSyncDialogWhenStartTimeSync() {
                                              .OnClickCancel = [this] { m_Clocks.Cancel(); }});
 }
 
+// "Take off" comes to where "Cancel" was, here and then with the delay: who taps that on and on must not send the swarm
+// off.
 void SwarmTakeOff::OpenTimeSyncDialogWhenTimeSyncComplete(const SwarmClocks::Result& result) {
+    m_TimeToNoticeTakeOff.Begin();
     m_Synchronized = result.synchronized;
     m_Form.LargeDialog().RefreshLargeDialog({.Status = DialogStatus::Success,
                                              .Title = Text("60097"),
                                              .Message = Text("60101", m_Synchronized.size(), result.othersCount),
                                              .CancelButtonText = Text("90001"),
                                              .ConfirmButtonText = Text("60019"),
-                                             .OnClickConfirm = [this] { ShowOrHideModifyTakeOffDelayPanel(true); }});
+                                             .OnClickConfirm = [this] { ShowOrHideModifyTakeOffDelayPanel(true); },
+                                             .TimeToNoticeConfirm = m_TimeToNoticeTakeOff});
 }
 
 void SwarmTakeOff::ShowOrHideModifyTakeOffDelayPanel(bool active) {
+    m_TimeToNoticeTakeOff.Begin();
     m_TakeOffDelayPanel->SetActive(active);
     ShowTakeOffDelay(m_TakeOffDelayValue);
 }

@@ -1,7 +1,9 @@
 #pragma once
+#include "engine/ui/TimeToNotice.h"
 #include "formation/takeoff/SwarmClocks.h"
 #include "formation/takeoff/SwarmStart.h"
 
+class Button;
 class FormationForm;
 class InputField;
 class TakeOffCheck;
@@ -40,10 +42,12 @@ private:
     SwarmClocks m_Clocks;
     SwarmClocks::LinkedPlanes m_Synchronized;
     SwarmStart m_Start;
+    TimeToNotice m_TimeToNoticeTakeOff;
     std::shared_ptr<const QuitReason> m_QuitReason;
 
     Widget* m_TakeOffDelayPanel;
     InputField* m_TakeOffDelayInputField;
+    Button* m_ConfirmModifyTakeOffDelayButton;
     int m_TakeOffDelayValue = 0;  // seconds
     Widget* m_CountDownPanel;
 };
