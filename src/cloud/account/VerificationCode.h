@@ -1,6 +1,7 @@
 #pragma once
 #include "cloud/account/AccountRules.h"
 #include "cloud/http/CloudRequests.h"
+#include "engine/frame/Tween.h"
 
 class Button;
 class InputField;

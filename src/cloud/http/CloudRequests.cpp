@@ -6,9 +6,7 @@
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 
-struct RequestNumber {
-    int value;
-};
+using Ticket = std::shared_ptr<const int>;
 
 CloudRequests::CloudRequests(std::function<void()> failed) : m_Failed(std::move(failed)), m_Events(GameEntry::Event()) {
     m_Events.Subscribe(this, &CloudRequests::OnFailure);
@@ -17,27 +15,34 @@ CloudRequests::CloudRequests(std::function<void()> failed) : m_Failed(std::move(
 void CloudRequests::Add(const WebRequestPacketBase& request, std::function<void(const WebResponsePacketBase&)> answered,
                         std::function<void()> failed) {
     static int s_LastNumber = 0;
-    const RequestNumber number{++s_LastNumber};
-    const auto giveUp = [this, number] {
-        if (const auto waiting = Take(number)) waiting->failed();
-    };
-    m_Waiting[number.value] = {std::move(answered), std::move(failed),
-                               Tween::Delay(Patience).SetRealTime().OnComplete(giveUp)};
+    const Ticket ticket = std::make_shared<const int>(++s_LastNumber);
+    m_Waiting[*ticket] = {std::move(answered), std::move(failed)};
     m_Events.Subscribe(request.responseId, EventHandler(this, &CloudRequests::OnResponse));
-    GameEntry::Http().AddWebRequest(request, number);
+    GameEntry::Http().AddWebRequest(request, ticket);
+    Start(FailWhenDropped(ticket, *ticket));
+}
+
+// An answer that doesn't fit its request is dropped without an event, and the ticket with it. A long one may take as
+// long as it likes: the network gives up when nothing comes any more.
+Routine CloudRequests::FailWhenDropped(std::weak_ptr<const int> ticket, int number) {
+    co_await Until([&] { return ticket.expired(); });
+    if (const auto waiting = Take(number)) waiting->failed();
 }
 
 void CloudRequests::Forget() {
-    for (const auto& [number, waiting] : m_Waiting) waiting.patience.Kill();
+    StopRoutines();
     m_Waiting.clear();
 }
 
-std::optional<CloudRequests::Waiting> CloudRequests::Take(const std::any& userData) {
-    const auto* number = std::any_cast<RequestNumber>(&userData);
-    auto waiting = number ? m_Waiting.extract(number->value) : decltype(m_Waiting)::node_type();
+std::optional<CloudRequests::Waiting> CloudRequests::Take(int number) {
+    auto waiting = m_Waiting.extract(number);
     if (!waiting) return {};
-    waiting.mapped().patience.Kill();
     return std::move(waiting.mapped());
+}
+
+std::optional<CloudRequests::Waiting> CloudRequests::Take(const std::any& userData) {
+    const auto* ticket = std::any_cast<Ticket>(&userData);
+    return ticket ? Take(**ticket) : std::nullopt;
 }
 
 void CloudRequests::OnResponse(const EventSender&, const GameEventArgs& e) {

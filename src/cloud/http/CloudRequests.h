@@ -2,7 +2,6 @@
 #include "cloud/http/WebRequestPacket.h"
 #include "engine/frame/EventSubscriptions.h"
 #include "engine/frame/Routine.h"
-#include "engine/frame/Tween.h"
 
 struct WebRequestFailureEventArgs;
 
@@ -10,12 +9,9 @@ struct WebRequestFailureEventArgs;
 // screen has closed. A request that gets no usable answer ends in `failed`.
 //
 //     m_Requests.Send(LogoffRequest(), [this](const LogoffResponse& e) { OnLogoffResponse(e); });
-class CloudRequests {
+class CloudRequests : RoutineOwner {
 public:
-    static constexpr float Patience = 20;  // seconds: the network itself gives up earlier
-
     explicit CloudRequests(std::function<void()> failed);
-    ~CloudRequests() { Forget(); }
 
     template <class Response>
     void Send(const WebRequestPacket<Response>& request,
@@ -45,15 +41,16 @@ private:
     struct Waiting {
         std::function<void(const WebResponsePacketBase&)> answered;
         std::function<void()> failed;
-        Tween patience;
     };
     void Add(const WebRequestPacketBase& request, std::function<void(const WebResponsePacketBase&)> answered,
              std::function<void()> failed);
+    Routine FailWhenDropped(std::weak_ptr<const int> ticket, int number);
+    std::optional<Waiting> Take(int number);
     std::optional<Waiting> Take(const std::any& userData);
     void OnResponse(const EventSender& sender, const GameEventArgs& e);
     void OnFailure(const EventSender& sender, const WebRequestFailureEventArgs& e);
 
     const std::function<void()> m_Failed;
-    std::map<int, Waiting> m_Waiting;  // by the number that travels with the request
+    std::map<int, Waiting> m_Waiting;  // by the number on the ticket that travels with the request
     EventSubscriptions m_Events;
 };

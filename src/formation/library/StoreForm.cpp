@@ -101,6 +101,7 @@ void StoreForm::OpenStore(StoreMode storeMode) {
     for (const auto& [mode, button] : StoreButtons) Find<Widget>(button)->Set("chosen", mode == storeMode);
     // Until the answer comes, nobody takes what another catalogue has, or that it has nothing, for this one's.
     m_ListView->SetActive(false);
+    m_ListView->ScrollToStart();
     m_NoticePanel->SetActive(false);
     m_Refreshing.Stop();  // what another tab has asked for isn't shown in this one
     m_Refreshing = Start(RefreshStore());
@@ -143,7 +144,7 @@ void StoreForm::ShowLocalDanceStepInfos() {
 
 void StoreForm::ShowDanceStepInfos(std::vector<DanceStepInfo> danceStepInfos, const char* failure) {
     m_DanceStepInfos = std::move(danceStepInfos);
-    m_StoreScrollView->Initialize(m_DanceStepInfos, true);
+    m_StoreScrollView->Initialize(m_DanceStepInfos, false);
     m_ListView->SetActive(!m_DanceStepInfos.empty());
     m_NoticePanel->Set("hint", m_StoreMode == StoreMode::Program ? "Shows.EmptyHint" : "");
     m_NoticePanel->Set("failure", failure);

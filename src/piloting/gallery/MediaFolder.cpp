@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <QDir>
+#include <QRegularExpression>
 
 static QString Name(PhotoMode mode) {
     switch (mode) {
@@ -18,36 +19,30 @@ static QString Name(PhotoMode mode) {
 }
 
 // Drones name their files after the moment of the shot: 20240105_093015_2.mp4, with tenths of a second.
+// QDateTime::fromString is so slow that thousands of files would hold up the album.
 static QDateTime ShotTime(const QFileInfo& file) {
-    const QString name = file.completeBaseName();
-    const bool hasTenths = name.size() == 17 && name[15] == '_' && name[16].isDigit();
-    const QDateTime time = QDateTime::fromString(name.left(15), "yyyyMMdd_HHmmss");
-    if (hasTenths && time.isValid()) return time;
+    static const QRegularExpression name(R"(^(\d{4})(\d\d)(\d\d)_(\d\d)(\d\d)(\d\d)_\d$)");
+    const QRegularExpressionMatch match = name.match(file.completeBaseName());
+    const auto part = [&](int group) { return match.capturedView(group).toInt(); };
+    const QDateTime time({part(1), part(2), part(3)}, {part(4), part(5), part(6)});
+    if (time.isValid()) return time;
     return file.birthTime().isValid() ? file.birthTime() : file.lastModified();
 }
 
 QString MediaFolder::Of(PhotoMode mode) const { return m_Root + '/' + Name(mode); }
 
-QStringList MediaFolder::FilesOf(PhotoMode mode) const {
-    const QStringList filter(mode == PhotoMode::Picture ? "*.jpg" : "*.mp4");
-    QFileInfoList files = QDir(Of(mode)).entryInfoList(filter, QDir::Files);
-    std::ranges::stable_sort(files, std::greater(), ShotTime);
-    QStringList paths;
-    for (const QFileInfo& file : files) paths += file.filePath();
-    return paths;
-}
-
 std::vector<SnapInfo> MediaFolder::RecordsOf(PhotoMode mode) const {
+    const QString folder = '/' + Name(mode) + '/';
+    const QStringList filter(mode == PhotoMode::Picture ? "*.jpg" : "*.mp4");
     std::vector<SnapInfo> records;
-    for (const QString& path : FilesOf(mode)) {
-        const QFileInfo file(path);
-        const QString folder = '/' + Name(mode) + '/';
+    for (const QFileInfo& file : QDir(Of(mode)).entryInfoList(filter, QDir::Files)) {
         records.push_back({.path = folder + file.fileName(),
                            .thumb_path = "/thumb" + folder + QString(file.fileName()).replace(".mp4", ".jpg"),
                            .date = Format("{0:yyyy-MM-dd HH:mm:ss}", ShotTime(file)),
                            .size = Format("{0:F2}MB", float(file.size()) / 1024 / 1024),
                            .name = file.fileName()});
     }
+    std::ranges::stable_sort(records, std::greater(), &SnapInfo::date);
     return records;
 }
 

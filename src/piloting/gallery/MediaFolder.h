@@ -11,8 +11,7 @@ public:
     explicit MediaFolder(const QString& root = {}) : m_Root(root) {}
 
     QString Of(PhotoMode mode) const;
-    QStringList FilesOf(PhotoMode mode) const;              // paths, the latest first
-    std::vector<SnapInfo> RecordsOf(PhotoMode mode) const;  // of these files
+    std::vector<SnapInfo> RecordsOf(PhotoMode mode) const;  // of the files there, the latest first
 
     // Where a converted record belongs. Its paths come from outside: none when they lead elsewhere or name no medium.
     QString FilePath(const SnapInfo& snapInfo) const { return Inside(snapInfo.path); }

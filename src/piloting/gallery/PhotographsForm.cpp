@@ -120,7 +120,6 @@ void PhotographsForm::UpdateAerialBattleAndPictureButtonSprite(PhotoMode selecte
     m_EditorPanel->SetActive(false);
     m_ListView->SetActive(false);
     m_EmptyPhotoRect->SetActive(false);
-    m_RefreshingPanel->SetActive(false);
     m_ListRequest.Stop();
     IsOnDrone() ? LoadLinkedPlaneMediaInfo() : LoadLocalDownloadedFiles();
 }
@@ -133,6 +132,7 @@ void PhotographsForm::LoadLinkedPlaneMediaInfo() {
 }
 
 void PhotographsForm::LoadLocalDownloadedFiles() {
+    m_RefreshingPanel->SetActive(false);
     SnapInfos = m_Folder.RecordsOf(m_CurrentMode);
     ShowRecords(false);
 }
@@ -255,22 +255,23 @@ Routine PhotographsForm::DeleteSelectedPhotoItems(std::vector<SnapInfo> selected
     }
     const double delay = IsOnDrone() ? m_DelayRefreshMaxTime : m_DeleteMinWaitTime;
     co_await WithTimeout(m_DeleteMaxWaitTime, AllAnswered(answers, selected.size(), delay));
-    UpdateAerialBattleAndPictureButtonSprite(m_CurrentMode);
+    // The pages of a drone begin elsewhere now. Who tidies up this device goes on where they were.
+    IsOnDrone() ? UpdateAerialBattleAndPictureButtonSprite(m_CurrentMode) : LoadLocalDownloadedFiles();
 }
 
 // ---- The photo album of a phone ----
 
 Routine PhotographsForm::OniOSSyncButtonClickEvent() {
-    const QStringList files = m_Folder.FilesOf(m_CurrentMode);
-    if (files.isEmpty()) {
+    const std::vector<SnapInfo> files = m_Folder.RecordsOf(m_CurrentMode);
+    if (files.empty()) {
         Log::Warning("文件夹内不存在文件,文件夹路径:" + m_Folder.Of(m_CurrentMode));
         co_return;
     }
     m_SynchingOniOS = true;
     m_RefreshingPanel->SetActive(true);
     bool isSaved = true;
-    for (const QString& file : files) {
-        isSaved &= Device::Current().AnnounceMedia(file);
+    for (const SnapInfo& file : files) {
+        isSaved &= Device::Current().AnnounceMedia(m_Folder.Of(m_CurrentMode) + '/' + file.name);
         co_await NextFrame{};
     }
     co_await RealSeconds(m_DelayRefreshMaxTime);

@@ -137,8 +137,9 @@ void TeamForm::OnGenerateDialogSimulationButtonClickEvent() {
                                   .storeMode = StoreMode::Program});
 }
 
-// The user chooses a show there.
+// The user chooses a show there, and finds what was made here: "My shows" has those for the console's positioning only.
 void TeamForm::OnFormationButtonClickEvent() {
+    Main().LocationMode = GameEntry::Setting().Get(Place::ProgramLocationMode);
     Main().DanceStepInfo = {};
     Main().DanceStepFolderPath.clear();
     Main().StoreMode = StoreMode::Universal;

@@ -85,6 +85,7 @@ void SkillForm::UpdateSingleAndTeamButtonSprite(SkillFormProgramMode mode) {
     m_CurrentProgramMode = mode;
     Root()->Set("showsTeams", mode == SkillFormProgramMode::TeamProgram);
     m_ModifySkillPanel->SetActive(false);
+    Find<ScrollView>("m_SkillScrollView")->ScrollToStart();
     LoadSkillInfos();
     m_CloudSkills.GetSkillInfoList(mode);
 }

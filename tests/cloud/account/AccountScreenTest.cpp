@@ -50,6 +50,7 @@ void AccountScreenTest::ExpectWordsOnBadDays(const std::function<void()>& act) {
         {"no network", [this] { m_Cloud.TurnOff(); }},
         {"an error status", [this] { m_Cloud.AnswerAlways({.status = 502}); }},
         {"an error page", [this] { m_Cloud.AnswerAlways({.body = "<p>Sorry</p>"}); }},
+        {"an answer that doesn't fit", [this] { m_Cloud.AnswerAlways({.body = R"({"status":"sorry"})"}); }},
         {"a slow server", [this] { m_Cloud.AnswerSlowly(60000); }, WebRequests::Patience + 1},
     };
     for (const auto& [name, begin, seconds] : badDays) {

@@ -179,6 +179,22 @@ TEST_F(StoreFormTest, DeletesNothingButTheShow) {
     EXPECT_TRUE(Shows("m_NoticePanel"));
 }
 
+TEST_F(StoreFormTest, StaysInItsPlaceWhenAShowIsDeleted) {
+    for (int show = 0; show < 20; ++show) ASSERT_TRUE(CreateDanceFile(ShortDance(1), 1'700'000'000'123 + show));
+    OpenLibrary();
+    Click("m_ProgramButton");
+    Click(*Cells().back()->Find<Widget>("m_DeleteButton"));  // scrolls there
+    const auto* list = Find<ScrollView>("m_StoreScrollView");
+    const QPointF place = list->Offset();
+    ASSERT_GT(place.y(), 0);
+    Answer(true);
+    m_Application.Frame();
+    EXPECT_EQ(GameEntry::ExternalData().FullDanceStepInfos().size(), 19);
+    EXPECT_EQ(list->Offset(), place);
+    Click("m_ProgramButton");
+    EXPECT_EQ(list->Offset(), QPointF());
+}
+
 // A name from the cloud would otherwise decide what is deleted.
 TEST_F(StoreFormTest, OffersNothingForAShowWithAStrangeName) {
     for (const char* name : {"..", "a/..", ".zip", "show", "a/.."})

@@ -121,6 +121,24 @@ TEST_F(PhotographsFormTest, ShowsTheFilesOfThisDeviceWithoutADrone) {
     EXPECT_TRUE(drone.Until([&] { return Cells().size() == 2; })) << "those of this device again";
 }
 
+TEST_F(PhotographsFormTest, StaysInItsPlaceWhenAPhotoIsDeleted) {
+    QDir().mkpath(UserFile("picture"));
+    for (int second = 10; second < 60; ++second)
+        QImage(16, 9, QImage::Format_RGB32).save(UserFile(QString("picture/20240105_0930%1_2.jpg").arg(second)));
+    OpenPage();
+    Hold(*Cells()[0]);
+    Click("m_BatchDeleteButton");
+    Click(*Cells().back());  // scrolls there
+    Click("m_GarbageButton");
+    const auto* list = Find<ScrollView>("m_PhotoScrollView");
+    const QPointF place = list->Offset();
+    ASSERT_GT(place.y(), 0);
+    Answer(true);
+    EXPECT_TRUE(Until([&] { return !Shows("m_RefreshingPanel"); }));
+    EXPECT_EQ(QDir(UserFile("picture")).entryList(QDir::Files).size(), 49);
+    EXPECT_EQ(list->Offset(), place);
+}
+
 TEST_F(PhotographsFormTest, ReportsAFilmThatIsDamaged) {
     QDir().mkpath(UserFile("video"));
     QFile film(UserFile("video/film.mp4"));

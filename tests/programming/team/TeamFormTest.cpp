@@ -167,9 +167,11 @@ TEST_F(TeamFormTest, ForgetsAShowThatNobodyWaitsFor) {
 TEST_F(TeamFormTest, LeadsToTheConsoleWithoutAShow) {
     EnterNew("A");
     m_Main->StoreMode = StoreMode::Program;
+    m_Main->LocationMode = LocationMode::UWB;  // as the last show was flown
     m_Main->DanceStepInfo.fileId = "7";
     Click("m_FormationButton");
     EXPECT_TRUE(Until([] { return StandInForm::Opened(UIFormId::FormationForm); }));
     EXPECT_EQ(m_Main->StoreMode, StoreMode::Universal);
+    EXPECT_EQ(m_Main->LocationMode, LocationMode::QR) << "as the program is flown";
     EXPECT_TRUE(m_Main->DanceStepInfo.fileId.isEmpty());
 }

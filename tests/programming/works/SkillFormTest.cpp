@@ -12,14 +12,16 @@ protected:
         StandInForm::Install("SkillForm", UIFormId::SkillForm,
                              {UIFormId::LabForm, UIFormId::SingleForm, UIFormId::LoadingForm});
     }
-    static SkillLibrary Library() { return SkillLibrary::OfUser(SkillFormProgramMode::SingleProgram); }
-    void Save(const QString& name) {
+    static SkillLibrary Library(SkillFormProgramMode mode = SkillFormProgramMode::SingleProgram) {
+        return SkillLibrary::OfUser(mode);
+    }
+    void Save(const QString& name, SkillFormProgramMode mode = SkillFormProgramMode::SingleProgram) {
         m_Application.clock.Advance(60);
         SkillInfo record{.BlockNumber = 12,
                          .BlockJsonFileName = name + "-0@20240101_093015123.json",
                          .ProgramName = name,
                          .CreateTime = m_Application.clock.Now().toMSecsSinceEpoch()};
-        ASSERT_TRUE(Library().SaveProgram(record, "{}"));
+        ASSERT_TRUE(Library(mode).SaveProgram(record, "{}"));
     }
     void OpenList() {
         GameEntry::Setting().Set(Place::MenuForm, UIFormId::SkillForm);
@@ -92,4 +94,15 @@ TEST_F(SkillFormTest, GivesALevelItsProgram) {
     Click("m_SkillButton");
     EXPECT_EQ(Library().LoadSkillInfos().at(0).ProgramSkillLevel, ProgramSkillLevel::GoldenSkill);
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::SkillForm));
+}
+
+TEST_F(SkillFormTest, EachKindOfProjectsBeginsAtItsTop) {
+    for (const auto mode : {SkillFormProgramMode::SingleProgram, SkillFormProgramMode::TeamProgram})
+        for (int project = 0; project < 30; ++project) Save(QString::number(project), mode);
+    OpenList();
+    auto* list = Find<ScrollView>("m_SkillScrollView");
+    list->ScrollToEnd();
+    ASSERT_GT(list->Offset().y(), 0);
+    Click("m_TeamButton");
+    EXPECT_EQ(list->Offset(), QPointF());
 }
