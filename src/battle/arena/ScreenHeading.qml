@@ -8,7 +8,7 @@ Item {
     y: 32
     width: card.x + card.width
     height: Style.touch
-    IconButton { id: back; objectName: "m_ReturnButton"; icon: "UI/Icon2/arrow-left"; background: Style.card }
+    BackButton { id: back; x: 0; y: 0; background: Style.card }
     Rectangle {
         id: card
         anchors { left: back.right; leftMargin: Style.space }

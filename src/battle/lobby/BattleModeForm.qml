@@ -18,7 +18,7 @@ Widget {
         anchors.fill: parent
         interactable: form.shown === 0.74 && form.away === 0
         opacity: 1 - form.away
-        IconButton { id: back; objectName: "m_ReturnButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left"; background: Style.card }
+        BackButton { id: back; background: Style.card }
         Rectangle {
             anchors { left: back.right; leftMargin: Style.space; verticalCenter: back.verticalCenter }
             width: heading.implicitWidth + 2 * Style.space

@@ -58,7 +58,7 @@ Widget {
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent
         takesTouches: true
-        IconButton { id: back; objectName: "m_ReturnButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left"; background: Style.card }
+        BackButton { id: back; background: Style.card }
         Column {
             anchors { left: back.right; leftMargin: Style.space; right: blink.left; rightMargin: Style.space; verticalCenter: back.verticalCenter }
             Label { visible: form.named; width: parent.width; height: 32; text: "21106"; fontSize: Style.small; color: Style.quietText }

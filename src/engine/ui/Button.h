@@ -5,10 +5,12 @@
 class Button : public Selectable {
     Q_OBJECT
     QML_NAMED_ELEMENT(ButtonBase)
+    Q_PROPERTY(bool leadsBack MEMBER leadsBack)
 public:
     using Selectable::Selectable;
 
     UIEvent<> onClick;
+    bool leadsBack = false;  // a second tap may already be for the way back from the next screen
 
 signals:
     void clicked();  // for the looks of a template

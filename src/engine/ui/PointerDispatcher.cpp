@@ -1,5 +1,7 @@
 #include "engine/ui/PointerDispatcher.h"
 
+#include "engine/ui/Button.h"
+
 #include <algorithm>
 #include <QCoreApplication>
 #include <QGuiApplication>
@@ -127,10 +129,8 @@ bool PointerDispatcher::Down(int id, Qt::MouseButton button, QPointF windowPoint
     const auto press = std::make_shared<Press>();
     press->event = {id, button, position, position, {}};
     press->hit = hit.widget;
-    // Qt takes fingers for a mouse, of which there is one.
-    press->isForQt = hit.isForQt && std::ranges::none_of(m_Presses, [id](const auto& other) {
-                         return other.first.first != id && other.second->isForQt;
-                     });
+    press->time = m_EventTime;
+    press->isForQt = hit.isForQt && TakeMouse(id);
     const bool isTaken = Around(hit.widget, [](Widget& widget) { return widget.OnTouch(); });  // by a list that glides
     Widget* pressed = PressedBy(hit);
     const bool isFree = pressed && pressed->InteractableInHierarchy() && !isTaken;
@@ -143,8 +143,32 @@ bool PointerDispatcher::Down(int id, Qt::MouseButton button, QPointF windowPoint
     return press->isForQt;
 }
 
-// Who taps twice in one place means what the first tap has hit, not what has taken its place since.
+// Qt takes fingers for a mouse, of which there is one: the first that comes down. One that only rests there, as the
+// thumb that holds a tablet, counts as lifted when the next one comes.
+bool PointerDispatcher::TakeMouse(int id) {
+    const auto holder = std::ranges::find_if(
+        m_Presses, [id](const auto& other) { return other.first.first != id && other.second->isForQt; });
+    if (holder == m_Presses.end()) return true;
+    Press& other = *holder->second;
+    const QStyleHints& hints = *QGuiApplication::styleHints();
+    const QPointF movement = other.event.position - other.event.pressPosition;
+    const bool isAtRest = m_EventTime - other.time >= quint64(hints.mousePressAndHoldInterval()) &&
+                          movement.manhattanLength() < hints.startDragDistance();
+    if (!isAtRest) return false;
+    other.isForQt = false;
+    SendToQt(QEvent::MouseButtonRelease, ToScreen(other.event.position));
+    return true;
+}
+
+static bool LeadsBack(const Widget* widget) {
+    const auto* button = qobject_cast<const Button*>(widget);
+    return button && button->leadsBack;
+}
+
+// Who taps twice in one place means what the first tap has hit, not what has taken its place since. But "back" means
+// the same on every screen.
 bool PointerDispatcher::IsMeantForAnother(const Widget& pressed, QPointF windowPoint) const {
+    if (LeadsBack(m_LatestTap.widget) && LeadsBack(&pressed)) return false;
     constexpr int WidthOfFinger = 32;
     const quint64 interval = QGuiApplication::styleHints()->mouseDoubleClickInterval();
     const QPointF distance = windowPoint - m_LatestTap.windowPoint;

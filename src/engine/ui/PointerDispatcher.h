@@ -52,6 +52,7 @@ private:
         QPointer<Widget> pressed;
         QPointer<Widget> dragged;
         PointerEvent event;
+        quint64 time = 0;  // as m_EventTime
         bool isForQt = false;
     };
 
@@ -72,12 +73,14 @@ private:
     void Touch(const QTouchEvent& event);
     int AddFinger(int systemId);
     bool Wheel(const QWheelEvent& event);
+    bool TakeMouse(int id);
     bool IsMeantForAnother(const Widget& pressed, QPointF windowPoint) const;
     bool StartDrag(Press& press);
     static void Lift(Press& press);
     void Cancel(PressKey key);
     void CancelAll();
     void SendToQt(QEvent::Type type, QPointF windowPoint);  // a finger as the mouse
+    // Also turns a point of the screen into one of the window.
     QPointF ToScreen(QPointF windowPoint) const { return {windowPoint.x(), m_Window.height() - windowPoint.y()}; }
 
     QQuickWindow& m_Window;

@@ -24,7 +24,7 @@ Widget {
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent
 
-        IconButton { id: back; objectName: "m_ReturnButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left" }
+        BackButton { id: back }
         Column {
             anchors { left: back.right; leftMargin: Style.space; right: tools.left; rightMargin: Style.space; verticalCenter: back.verticalCenter }
             Label { objectName: "m_TipsText"; width: parent.width; height: 56; fontSize: Style.title; bestFit: true; bold: true }

@@ -9,7 +9,7 @@ Widget {
     Widget {
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent
-        IconButton { id: back; objectName: "m_ReturnButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left" }
+        BackButton { id: back }
         Label {
             anchors { left: back.right; leftMargin: Style.space; right: stores.left; rightMargin: Style.space }
             y: 32
@@ -78,7 +78,7 @@ Widget {
         Rectangle { anchors.fill: parent; color: Style.text }
         Picture { anchors.centerIn: parent; width: 240; height: 240; visible: !film.hasImage; source: "UI/Icon2/sparkles"; color: Style.quietText }
         RawImage { id: film; objectName: "m_GIFRawImage"; anchors { fill: parent; margins: 32 } preserveAspect: true }
-        IconButton { objectName: "m_CloseGIFPanelButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left" }
+        BackButton { objectName: "m_CloseGIFPanelButton" }
     }
     PlacementPanel { objectName: "m_PlacementPanel"; active: false; anchors.fill: parent }
 }

@@ -139,7 +139,7 @@ Widget {
         clearable: false
     }
 
-    IconButton { objectName: "m_ClosePlacementButton"; active: panel.closable; x: 48; y: 32; icon: "UI/Icon2/arrow-left" }
+    BackButton { objectName: "m_ClosePlacementButton"; active: panel.closable }
     Card {
         anchors { right: parent.right; top: parent.top; margins: 32 }
         width: 372

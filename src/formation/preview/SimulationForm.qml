@@ -13,7 +13,7 @@ Widget {
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent
 
-        GlassButton { objectName: "m_ReturnButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left" }
+        GlassButton { objectName: "m_ReturnButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left"; leadsBack: true }
         Glass {
             x: 160
             y: 32

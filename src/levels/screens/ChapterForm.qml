@@ -9,7 +9,7 @@ Widget {
     Widget {
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent
-        IconButton { id: back; objectName: "m_ReturnButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left"; background: Style.card }
+        BackButton { id: back; background: Style.card }
         Label {
             anchors { left: back.right; leftMargin: Style.space; right: total.left; rightMargin: Style.space }
             y: 32

@@ -20,7 +20,7 @@ Widget {
             takesTouches: true
             Rectangle { anchors.fill: parent; color: Style.card }
             Row {
-                BarButton { objectName: "m_ReturnButton"; width: 104; icon: "UI/Icon2/arrow-left" }
+                BarButton { objectName: "m_ReturnButton"; width: 104; icon: "UI/Icon2/arrow-left"; leadsBack: true }
                 Label { objectName: "m_LevelNameText"; anchors.verticalCenter: parent.verticalCenter; fontSize: Style.heading; bold: true }
                 Item { width: 40; height: 1 }
                 Picture { anchors.verticalCenter: parent.verticalCenter; width: 32; height: 32; source: "UI/Icon2/puzzle"; color: form.countColor }

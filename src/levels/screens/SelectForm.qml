@@ -46,7 +46,7 @@ Widget {
                 Parent { objectName: "m_LevelItemParent"; row: LevelItem {} }
             }
         }
-        IconButton { id: back; objectName: "m_ReturnButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left"; background: Style.card }
+        BackButton { id: back; background: Style.card }
         Label {
             objectName: "m_ChapterNameText"
             anchors { left: back.right; leftMargin: Style.space; right: total.left; rightMargin: Style.space }

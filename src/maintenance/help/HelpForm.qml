@@ -12,7 +12,7 @@ Widget {
         objectName: "m_SafeAreaPanel"
         active: !preview.active  // the small films rest while a large one plays
         anchors.fill: parent
-        IconButton { id: back; objectName: "m_ReturnButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left" }
+        BackButton { id: back }
         Label {
             anchors { left: back.right; leftMargin: Style.space; verticalCenter: back.verticalCenter }
             text: "Menu.Help"

@@ -54,7 +54,7 @@ Widget {
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent
 
-        IconButton { id: back; objectName: "m_ReturnButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left" }
+        BackButton { id: back }
         Row {
             id: tabs
             anchors { left: back.right; leftMargin: Style.space; right: parent.right; rightMargin: 48; top: back.top }

@@ -13,7 +13,7 @@ Widget {
     Widget {
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent
-        IconButton { objectName: "m_ReturnButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left" }
+        BackButton {}
         Label { objectName: "m_TitleText"; x: 168; y: 32; height: Style.touch; text: "Connect.Title"; fontSize: Style.title; bold: true }
 
         Widget {

@@ -11,8 +11,8 @@
 
 #include <algorithm>
 
-static constexpr float RestValue = 0.14f;    // of the handle
-static constexpr double SecondsShown = 2.4;  // unless a finger holds it
+static constexpr float RestValue = 0.14f;  // of the handle
+static constexpr double SecondsShown = 5;  // unless a finger holds it; one that comes too late would take a stick
 
 EmergencyStop::EmergencyStop(FormLogic& form)
     : Panel(form, *form.Root()->Find<Widget>("m_LockButton")),

@@ -26,9 +26,9 @@ HoldButton::HoldButton(FormLogic& form, const char* button)
     });
     Root().AddEventTriggerEvent(PointerTrigger::Drag, [this](const PointerEvent& event) {
         // Who slides off doesn't want to take off; a finger that rolls over the rim does. A landing goes on.
-        const qreal way = (event.position - event.pressPosition).manhattanLength();
-        const bool slides = way >= QGuiApplication::styleHints()->startDragDistance();
-        if (slides && !Root().ScreenRect().contains(event.position) && !CanEnd()) OnTakeOffButtonPointerDeselect();
+        const int rim = QGuiApplication::styleHints()->startDragDistance();
+        const QRectF around = Root().ScreenRect().adjusted(-rim, -rim, rim, rim);
+        if (!around.contains(event.position) && !CanEnd()) OnTakeOffButtonPointerDeselect();
     });
     OnTakeOffButtonPointerDeselect();
 }

@@ -8,7 +8,7 @@ Widget {
     Widget {
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent
-        IconButton { objectName: "m_ReturnButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left" }
+        BackButton {}
         ChoiceRow {
             id: pages
             anchors.horizontalCenter: parent.horizontalCenter

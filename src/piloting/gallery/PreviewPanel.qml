@@ -6,5 +6,5 @@ Widget {
     Rectangle { anchors.fill: parent; color: Style.text }
     RawImage { objectName: "m_PreviewRawImage"; anchors.fill: parent; preserveAspect: true }
     VideoPlayerHelper { objectName: "m_VideoPlayer"; anchors.fill: parent }
-    IconButton { objectName: "m_ClosePreviewButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left" }
+    BackButton { objectName: "m_ClosePreviewButton" }
 }

@@ -8,13 +8,7 @@ Widget {
     Widget {
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent
-        IconButton {
-            id: back
-            objectName: "m_ReturnButton"
-            x: 48
-            y: 32
-            icon: "UI/Icon2/arrow-left"
-        }
+        BackButton { id: back }
         Label {
             objectName: "m_DeviceNameText"
             anchors { left: back.right; leftMargin: Style.space; verticalCenter: back.verticalCenter }

@@ -11,7 +11,7 @@ Widget {
     Widget {
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent
-        IconButton { id: back; objectName: "m_ReturnButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left" }
+        BackButton { id: back }
         Label {
             objectName: "m_PythonNameText"
             anchors { left: back.right; leftMargin: Style.space; right: steps.left; rightMargin: Style.space; verticalCenter: back.verticalCenter }

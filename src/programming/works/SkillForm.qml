@@ -14,7 +14,7 @@ Widget {
     Widget {
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent
-        IconButton { id: back; objectName: "m_ReturnButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left"; interactable: !form.isExporting }
+        BackButton { id: back; interactable: !form.isExporting }
         Label {
             anchors { left: back.right; leftMargin: Style.space; right: modes.left; rightMargin: Style.gap; verticalCenter: back.verticalCenter }
             height: Style.touch

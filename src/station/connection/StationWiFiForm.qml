@@ -10,7 +10,7 @@ Widget {
     Widget {
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent
-        IconButton { objectName: "m_ReturnButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left" }
+        BackButton {}
         Label { x: 168; y: 32; width: parent.width - 216; height: Style.touch; text: "StationWifi.Title"; fontSize: Style.title; bestFit: true; bold: true }
 
         Card {

@@ -11,7 +11,7 @@ Widget {
     Widget {
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent
-        IconButton { id: back; objectName: "m_ReturnButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left" }
+        BackButton { id: back }
         Label {
             anchors { left: back.right; leftMargin: Style.space; right: tools.left; rightMargin: Style.gap; verticalCenter: back.verticalCenter }
             height: Style.touch

@@ -6,6 +6,7 @@
 #include "engine/ui/ToggleGroup.h"
 
 #include <gmock/gmock.h>
+#include <QStyleHints>
 
 using testing::ElementsAre;
 
@@ -57,6 +58,35 @@ TEST(Pointer, QtTakesTheFirstFingerForTheMouse) {
     screen.Touch().stationary(1).release(2, {1120, 540});
     screen.Touch().move(1, {920, 540});
     EXPECT_EQ(form->property("dragged"), 160);
+}
+
+TEST(Pointer, AThumbThatHoldsATabletLeavesAPageToTheOtherFingers) {
+    TestScreen screen;
+    const Widget* form = screen.Show(R"(Widget {
+        property string told
+        sizeDelta: "400x400"
+        MouseArea {
+            anchors.fill: parent
+            onPressed: parent.told += " down " + mouseX
+            onPositionChanged: parent.told += " to " + mouseX
+            onReleased: parent.told += " up " + mouseX
+        }
+    })");
+    QStyleHints& hints = *QGuiApplication::styleHints();
+    const auto reset =
+        qScopeGuard([&, usual = hints.mousePressAndHoldInterval()] { hints.setMousePressAndHoldInterval(usual); });
+    hints.setMousePressAndHoldInterval(0);
+
+    screen.Touch().press(1, {800, 540});
+    screen.Touch().stationary(1).press(2, {900, 540});
+    screen.Touch().move(1, {805, 540}).move(2, {930, 540});
+    screen.Touch().stationary(1).press(3, {1000, 540}).stationary(2);
+    screen.Touch().stationary(1).release(2, {930, 540}).release(3, {1000, 540});
+    EXPECT_EQ(form->property("told"), " down 40 up 40 down 140 to 170 up 170") << "who drags is not at rest";
+    screen.Touch().move(1, {700, 540});
+    screen.Touch().release(1, {700, 540});
+    screen.Touch().press(4, {1000, 540});
+    EXPECT_EQ(form->property("told"), " down 40 up 40 down 140 to 170 up 170 down 240");
 }
 
 TEST(Pointer, MouseAndFingerAreTheSameToAWidget) {
@@ -203,6 +233,25 @@ TEST(Pointer, ADoubleTapIsForWhatItsFirstTapHits) {
     EXPECT_THAT(clicked, ElementsAre("tile"));
     screen.Click({960, 540});  // later
     EXPECT_THAT(clicked, ElementsAre("tile", "takeOff"));
+}
+
+TEST(Pointer, BackLeadsFromScreenToScreen) {
+    TestScreen screen;
+    Widget* forms = screen.Show(R"(Widget {
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Widget { objectName: "menu"; BackButton {} }
+        Widget { objectName: "level"; BackButton {} }
+    })");
+    QStringList left;
+    for (const QString name : {"menu", "level"}) {
+        auto* form = forms->Find<Widget>(name);
+        form->Find<Button>("m_ReturnButton")->onClick.ListenTo([&left, form] {
+            left += form->objectName();
+            form->SetActive(false);
+        });
+    }
+    QTest::mouseDClick(&screen.window, Qt::LeftButton, {}, {90, 70});
+    EXPECT_THAT(left, ElementsAre("level", "menu"));
 }
 
 TEST(Pointer, AWidgetMayGoInItsOwnCallback) {

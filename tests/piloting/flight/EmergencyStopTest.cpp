@@ -59,13 +59,13 @@ TEST_F(EmergencyStopTest, LandsADroneThatWasLostOnceItIsBack) {
 
 TEST_F(EmergencyStopTest, GoesWhenNobodyTouchesIt) {
     Click("m_LockButton");
-    m_Application.Frames(2.3);
+    m_Application.Frames(4.9);
     EXPECT_TRUE(m_Slider->Active());
     Press(Centre(*m_Slider));
-    m_Application.Frames(3);
+    m_Application.Frames(6);
     EXPECT_TRUE(m_Slider->Active());
     Release(Centre(*m_Slider));
-    m_Application.Frames(2.5);
+    m_Application.Frames(5.1);
     EXPECT_FALSE(m_Slider->Active());
     m_Application.Frames(1);
     EXPECT_EQ(Tip(TipsLevel::Red), "");

@@ -6,7 +6,7 @@ Widget {
     anchors.fill: parent
     takesTouches: true
     PlacementPanel { objectName: "m_PlacementPanel"; anchors { fill: parent; leftMargin: 152 } closable: false }
-    IconButton { objectName: "m_CloseTakeOffCheckPanelButton"; x: 48; y: 32; icon: "UI/Icon2/arrow-left" }
+    BackButton { objectName: "m_CloseTakeOffCheckPanelButton" }
     LabelButton {
         objectName: "m_ConfirmPlacementButton"
         anchors { right: parent.right; bottom: parent.bottom; rightMargin: 48; bottomMargin: 32 }
