@@ -6,6 +6,7 @@
 #include "play/ProcedureMenu.h"
 #include "programming/works/cloud/CloudSkills.h"
 #include "programming/works/CloudUser.h"
+#include "programming/works/SkillFileName.h"
 
 // A user who is logged in looks at their projects.
 class CloudSkillsTest : protected WithCloud, public StatesTest {
@@ -25,9 +26,10 @@ protected:
 
     SkillInfo Save(const QString& name, const QString& program) {
         m_Application.clock.Advance(60);
-        SkillInfo record{.BlockJsonFileName = name + "-0@20240101_093015123.json",
+        const QDateTime now = m_Application.clock.Now();
+        SkillInfo record{.BlockJsonFileName = SkillFileName::Create(name, {}, now),
                          .ProgramName = name,
-                         .CreateTime = m_Application.clock.Now().toMSecsSinceEpoch()};
+                         .CreateTime = now.toMSecsSinceEpoch()};
         EXPECT_TRUE(Library().SaveProgram(record, program));
         return record;
     }
@@ -134,15 +136,21 @@ TEST_F(CloudSkillsTest, ReplacesNothingThatAnotherDeviceHasUploaded) {
     ASSERT_EQ(InCloud().size(), 1u);
     EXPECT_EQ(ProgramInCloud("1"), R"({"v":2})");
 
-    m_Cloud.State().json["skills"][Account]["1"]["blockJsonData"] = R"({"v":"elsewhere"})";
     Change(R"({"v":3})");
+    m_Cloud.State().json["skills"][Account]["1"]["blockJsonData"] = R"({"v":"elsewhere"})";
+    m_Application.Frames(60);  // this list was open all the time
     UploadWell();
     ASSERT_EQ(InCloud().size(), 2u);
     EXPECT_EQ(ProgramInCloud("1"), R"({"v":"elsewhere"})");
     EXPECT_EQ(ProgramInCloud("2"), R"({"v":3})");
     EXPECT_EQ(Here().size(), 1u);
-    Click("m_SyncButton");
-    ASSERT_TRUE(Until([] { return Here().size() == 2; }));
+    for (int time = 0; time < 2; ++time) {  // the second one finds nothing new
+        Click("m_SyncButton");
+        EXPECT_TRUE(Says("30119"));
+        ASSERT_TRUE(Until([] { return Here().size() == 2; }));
+        EXPECT_TRUE(IsAtRest());
+        m_Application.Frames(3);
+    }
     EXPECT_EQ(ProgramOf(Here()[0]), R"({"v":3})");
     EXPECT_EQ(ProgramOf(Here()[1]), R"({"v":"elsewhere"})");
 }
@@ -183,6 +191,18 @@ TEST_F(CloudSkillsTest, StoresAProjectOnceThatIsUploadedTwice) {
     Upload();
     UploadWell();
     EXPECT_EQ(InCloud().size(), 1u);
+}
+
+TEST_F(CloudSkillsTest, TellsWhoLeavesTooEarlyThatNothingIsUploaded) {
+    Save("Eins", "{}");
+    m_Cloud.AnswerSlowly(60000);
+    GameEntry::Setting().Set(Place::MenuForm, UIFormId::SkillForm);
+    Procedure().Start<ProcedureMenu>();
+    m_Application.Frames(0.5);
+    LookAt(UIFormId::SkillForm);
+    Upload();
+    Click("m_ReturnButton");
+    EXPECT_TRUE(Says("30121"));
 }
 
 TEST_F(CloudSkillsTest, SyncsTheKindThatWasAskedFor) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "cloud/http/CloudRequests.h"
+#include "engine/frame/Now.h"
 #include "engine/ui/UIEvent.h"
 #include "programming/works/cloud/SkillPackets.h"
 #include "programming/works/SkillLibrary.h"
@@ -30,7 +31,8 @@ public:
 private:
     struct List {
         std::vector<ProgramInfo> programInfos;
-        bool isCurrent = false;  // as far as this device knows
+        double currentUntil = 0;  // in steady time; later, another device may have changed something
+        bool IsCurrent() const { return SteadySeconds() < currentUntil; }
     };
     Routine Refresh(SkillFormProgramMode mode, const char* tip);
     Routine Sync(SkillLibrary library);
@@ -39,6 +41,7 @@ private:
     const ProgramInfo* Find(SkillFormProgramMode mode, qint64 createTime);
 
     CloudRequests m_Requests;
+    RoutineHandle m_Upload;  // the latest, which waits for those before it
     std::map<SkillFormProgramMode, List> m_Lists;
     double m_RefreshingUntil = 0;  // at least
     bool m_IsMerging = false;

@@ -54,10 +54,8 @@ void SkillMerge::Merge(Records& records, const ProgramInfo& programInfo, const Q
 
     // A file belongs to one project.
     const auto owner = std::ranges::find(records, fileName, &SkillInfo::BlockJsonFileName);
-    if (!fileName.isEmpty() && owner != records.end() && *owner != local) {
-        const QDateTime time = DateTimeUtility::GetDateTime(quint64(merged.CreateTime));
-        fileName = SkillFileName::Create(merged.ProgramName, merged.LocationMode, time);
-    }
+    if (!fileName.isEmpty() && owner != records.end() && *owner != local)
+        fileName = isHere ? local.BlockJsonFileName : FreeFileName(records, merged);
 
     merged.Synchronized = bringsProgram;
     if (isHere && !bringsProgram) {
@@ -75,6 +73,16 @@ void SkillMerge::Merge(Records& records, const ProgramInfo& programInfo, const Q
     } else {
         records.push_back(merged);
     }
+}
+
+QString SkillMerge::FreeFileName(const Records& records, const SkillInfo& skillInfo) const {
+    QString name;
+    QDateTime time = m_Now;
+    do {
+        name = SkillFileName::Create(skillInfo.ProgramName, skillInfo.LocationMode, time);
+        time = time.addMSecs(1);
+    } while (std::ranges::count(records, name, &SkillInfo::BlockJsonFileName) > 0);
+    return name;
 }
 
 // An index that was lost and made anew knows a project only by its file.

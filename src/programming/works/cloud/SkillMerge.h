@@ -22,6 +22,7 @@ private:
     using Records = SkillLibrary::Records;
     bool WritePrograms();
     void Merge(Records& records, const ProgramInfo& programInfo, const QString& writtenProgram) const;
+    QString FreeFileName(const Records& records, const SkillInfo& skillInfo) const;
     qsizetype IndexOf(const Records& records, const ProgramInfo& programInfo) const;
     bool IsInCloud(const SkillInfo& record) const;
     SkillInfo ToSkillInfo(const ProgramInfo& programInfo) const;
