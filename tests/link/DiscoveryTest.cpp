@@ -32,6 +32,17 @@ TEST_F(DiscoveryTest, LeavesADroneThatWasLetGoToItsOwnApplicationFirst) {
     EXPECT_TRUE(Until([&] { return IsLinked(drone); }));
 }
 
+TEST_F(DiscoveryTest, LinksADroneSoonThatWasLetGoLongAgo) {
+    m_IsBusy = true;  // nobody waits for a drone yet
+    SimulatedDrone& drone = TurnOn({.id = 1, .boundTo = 7});
+    Pass(5);
+    drone.State().boundTo = NetDevice::Nobody;
+    Pass(60);
+    m_IsBusy = false;
+    Pass(5);
+    EXPECT_TRUE(Until([&] { return IsLinked(drone); }));
+}
+
 TEST_F(DiscoveryTest, LeavesDronesAloneThatItMustNotLinkByItself) {
     struct Case {
         const char* name;

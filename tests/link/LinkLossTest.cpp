@@ -141,11 +141,65 @@ TEST_F(LinkLossTest, LinksTheLatestDroneBeforeThoseOfNeighbours) {
     EXPECT_TRUE(IsLinkedInTime(neighbours));
 }
 
+// Nor hours after a lesson.
 TEST_F(LinkLossTest, LinksTheNextDroneSoonWhereNobodyElseFlies) {
-    SimulatedDrone& next = TurnOn(2);
-    TurnOff(Link(1));
-    Pass(5);
-    EXPECT_TRUE(Until([&] { return IsLinked(next); }));
+    for (const bool hadNeighbours : {false, true}) {
+        SCOPED_TRACE(hadNeighbours);
+        if (hadNeighbours) {
+            SimulatedDrone& neighbours = TurnOn({.id = 4, .boundTo = 7});
+            Pass(20);
+            TurnOff(neighbours);
+            m_Clock.Advance(2 * 3600);
+            Settle();
+        }
+        SimulatedDrone& drone = Link(1);
+        SimulatedDrone& next = TurnOn(2);
+        TurnOff(drone);
+        Pass(5);
+        EXPECT_TRUE(Until([&] { return IsLinked(next); }));
+        TurnOff(next);
+    }
+}
+
+// As when the laptops were closed for a break, or the router restarted.
+TEST_F(LinkLossTest, AwaitsItsDroneLongerIfNobodyWasHeardMeanwhile) {
+    SimulatedDrone& neighbours = TurnOn({.id = 2, .boundTo = 7});
+    SimulatedDrone& drone = Link(1);
+    Pass(15);
+    TurnOff(drone);
+    Pass(10);
+    TurnOff(neighbours);
+    m_Clock.Advance(600);
+    Settle();
+    SimulatedDrone& neighboursAgain = TurnOn(2);
+    Pass(30);
+    EXPECT_FALSE(neighboursAgain.Linked());
+    SimulatedDrone& again = TurnOn(1);
+    Pass(2);
+    EXPECT_TRUE(Until([&] { return IsLinked(again); }));
+
+    TurnOff(again);
+    Pass(60);
+    EXPECT_TRUE(IsLinkedInTime(neighboursAgain));
+}
+
+// As while the tablet slept: the dead link ends only after the drone has said whose it is now.
+TEST_F(LinkLossTest, LeavesALostDroneToWhomHasItByNow) {
+    SimulatedDrone& drone = Link(1);
+    Pass(2);
+    drone.GoSilent();
+    Pass(3);
+    drone.State().boundTo = 7;
+    drone.AnnounceBytes(BeaconOf(drone.State()).ToFrame(0, 1));
+    Settle();
+    Pass(2);
+    ASSERT_FALSE(IsLinked(drone));
+    drone.State().boundTo = 7;
+    drone.SpeakAgain();
+    m_Tips.clear();
+    Pass(10);
+    EXPECT_FALSE(drone.Linked());
+    EXPECT_THAT(m_Tips, Not(Contains("90022 SIM0001")));
 }
 
 // Nor does the user have to choose one that they have let go of.

@@ -38,7 +38,7 @@ std::vector<QString> DroneTables::LostInFlight() const {
 std::vector<QString> DroneTables::LostInFlightLocked() const {
     std::vector<QString> serials;
     for (const auto& [serial, missing] : m_Missing)
-        if (missing.state == Missing::MayFly && m_Clock.Seconds() < missing.until) serials.push_back(serial);
+        if (missing.mayFly && m_Clock.Seconds() < missing.until) serials.push_back(serial);
     return serials;
 }
 
@@ -110,18 +110,21 @@ bool DroneTables::IsUnbound(const QString& serial) const {
 
 bool DroneTables::IsMissing(const QString& serial) const {
     const std::lock_guard lock(m_Mutex);
-    const auto own = m_Missing.find(serial);
-    return own != m_Missing.end() && m_Clock.Seconds() < own->second.until;
+    return m_Missing.contains(serial);
 }
 
-bool DroneTables::IsNext(const QString& serial, bool hasNeighbours) const {
+bool DroneTables::IsAnyMissing() const {
+    const std::lock_guard lock(m_Mutex);
+    return !m_Missing.empty();
+}
+
+bool DroneTables::IsNext(const QString& serial) const {
     const std::lock_guard lock(m_Mutex);
     const double now = m_Clock.Seconds();
+    const auto isAwaited = [now](const auto& entry) { return now < entry.second.until; };
     const auto own = m_Missing.find(serial);
-    if (own != m_Missing.end() && now < own->second.until) return now >= own->second.from;
-    return std::ranges::none_of(m_Missing | std::views::values, [&](const Missing& missing) {
-        return now < missing.until && (missing.state != Missing::Stands || hasNeighbours);
-    });
+    if (own != m_Missing.end() && isAwaited(*own)) return now >= own->second.from;
+    return std::ranges::none_of(m_Missing, isAwaited);
 }
 
 bool DroneTables::BelongsToAnother(const NetDevice& device) const {
@@ -167,7 +170,7 @@ bool DroneTables::CompleteLink(const std::shared_ptr<NetDevice>& device) {
     m_DisconnectedPlaneSN.clear();
     if (std::ranges::count(LostInFlightLocked(), device->SN())) device->TakesOff();  // it may have reported nothing yet
     std::erase_if(m_Missing, [&](const auto& entry) {
-        return entry.first == device->SN() || entry.second.state == Missing::Stands;
+        return entry.first == device->SN() || m_Clock.Seconds() >= entry.second.until;
     });
     m_News.push_back({DeviceNews::Connected, device});
     return true;
@@ -178,8 +181,7 @@ TcpClient DroneTables::Drop(const std::shared_ptr<NetDevice>& device, Unbind unb
     const std::lock_guard lock(m_Mutex);
     const double now = m_Clock.Seconds();
     if (unbind == Unbind::RunsPython)
-        m_Missing[device->SN()] = {Missing::RunsPython, now + SecondsToRunAlone, now + SecondsToComeBack,
-                                   device->BindClient()};
+        m_Missing[device->SN()] = {now + SecondsToRunAlone, now + SecondsToComeBack, false, device->BindClient()};
     if (!HoldsLocked(device)) return {};
     m_NetDeviceDict.erase(device->IPAddressString());
     const TcpClient client = device->m_TcpClient;
@@ -190,8 +192,7 @@ TcpClient DroneTables::Drop(const std::shared_ptr<NetDevice>& device, Unbind unb
     if (unbind == Unbind::ByUser) m_UnbindSNCode.push_back(device->SN());
     if (unbind == Unbind::BySystem) {
         const bool mayFly = device->InFlight() || device->MayTakeOff();
-        m_Missing[device->SN()] = {mayFly ? Missing::MayFly : Missing::Stands, now, now + SecondsToComeBack,
-                                   device->BindClient()};
+        m_Missing[device->SN()] = {now, mayFly ? now + SecondsToComeBack : now, mayFly, device->BindClient()};
     }
     if (m_LinkedPlane && m_LinkedPlane->NetDevice() == device) {
         m_DisconnectedPlaneSN = device->SN();

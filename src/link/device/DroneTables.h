@@ -50,12 +50,11 @@ public:
     bool IsLinked(const QHostAddress& sender) const;
     bool IsConnecting() const;  // a link is on its way
     bool IsUnbound(const QString& serial) const;
-    // It was lost within the last minute, as by a change of its battery or a tablet that slept, or runs a program
-    // alone: everybody gets the same drone again.
+    // It was lost, and the user has no other one yet: after a change of batteries, everybody gets the same drone again.
     bool IsMissing(const QString& serial) const;
-    // Whether it may be linked by itself now. One that is missing comes before all others; if it was lost on the
-    // ground, only where these may be somebody else's.
-    bool IsNext(const QString& serial, bool hasNeighbours) const;
+    bool IsAnyMissing() const;
+    // Whether it may be linked by itself now. One that may still fly comes before all others.
+    bool IsNext(const QString& serial) const;
     // By its own words. One that is missing may still count itself as this application's, until it notices that its
     // link is dead.
     bool BelongsToAnother(const NetDevice& device) const;
@@ -78,9 +77,8 @@ private:
 
     // A drone that is to be linked again.
     struct Missing {
-        enum State { Stands, RunsPython, MayFly };
-        State state;
-        double from, until;  // when it may be linked by itself, and when it is given up
+        double from, until;  // when it may be linked by itself, and until when no other one is
+        bool mayFly;
         uint8_t bindClient;  // as it was with this application
     };
 

@@ -49,13 +49,14 @@ std::shared_ptr<NetDevice> DroneDiscovery::Recognize(const mavlink_broadcast_pla
 }
 
 void DroneDiscovery::AutoConnect(const std::shared_ptr<NetDevice>& netDevice) {
-    // Until then, whoever had a drone may get it back: it may notice only after 12 seconds that its link is dead, and
-    // runs a Python program alone for 10.
-    constexpr double SecondsToComeBack = 15;
+    // Within that time, whoever had a drone may get it back: it may notice only after 12 seconds that its link is dead,
+    // and runs a Python program alone for 10.
+    constexpr double SecondsToReturn = 15;
+    constexpr double LongestLesson = 3600;
     const QString serial = netDevice->SN();
-    const double now = m_Clock.Seconds();
+    const double now = m_Clock.Seconds(), bindSeconds = now - netDevice->BindTime();
     const bool isTaken = netDevice->ConncetState() == LinkState::Idle && m_Tables.BelongsToAnother(*netDevice);
-    if (isTaken && now - netDevice->BindTime() >= SecondsToComeBack) m_HasNeighbours = true;
+    if (isTaken && bindSeconds >= SecondsToReturn) m_NeighbourTime = now;
 
     const bool isLost = m_Tables.IsLostInFlight(serial), isFormation = m_Conditions.appMode == AppMode::Formation;
     const bool isWanted = isFormation ? isLost : !m_Tables.LinkedPlane() && !m_Tables.IsConnecting();
@@ -63,12 +64,13 @@ void DroneDiscovery::AutoConnect(const std::shared_ptr<NetDevice>& netDevice) {
         m_WaitBegin = now;
         return;
     }
-    if (isTaken || m_Tables.IsUnbound(serial) || !m_Tables.IsNext(serial, m_HasNeighbours)) return;
+    if (isTaken || m_Tables.IsUnbound(serial) || !m_Tables.IsNext(serial)) return;
 
-    // One that was lost in flight is linked as soon as it is heard, or somebody else would take it.
-    const double delay = isLost                       ? 0
-                         : m_Tables.IsMissing(serial) ? 1
-                         : netDevice->HasBeenLetGo()  ? SecondsToComeBack
-                                                      : 3;
-    if (now - std::max(m_WaitBegin, netDevice->BindTime()) >= delay) m_Linker.TryConnect(netDevice);
+    // One that was lost in flight is linked as soon as it is heard, or somebody else would take it. While the user's
+    // own is away, others have to be free for a minute where they may be the neighbours'.
+    const bool isOwn = m_Tables.IsMissing(serial);
+    if (!isOwn && netDevice->HasBeenLetGo() && bindSeconds < SecondsToReturn) return;
+    const bool mayBeNeighbours = m_Tables.IsAnyMissing() && now - m_NeighbourTime < LongestLesson;
+    const double delay = isLost ? 0 : isOwn ? 1 : mayBeNeighbours ? 60 : 3;
+    if (std::min(bindSeconds, now - m_WaitBegin) >= delay) m_Linker.TryConnect(netDevice);
 }

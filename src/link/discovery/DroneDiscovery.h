@@ -25,8 +25,8 @@ private:
     DroneLinker& m_Linker;
 
     // On the network thread.
-    double m_WaitBegin = 0;        // since when the user waits for a drone
-    bool m_HasNeighbours = false;  // somebody else has a drone on the same network
+    double m_WaitBegin = 0;                                             // since when the user waits for a drone
+    double m_NeighbourTime = -std::numeric_limits<double>::infinity();  // when somebody else was last heard to have one
     StrangerLog m_Log;
 
     MavlinkListener m_Broadcasts;
