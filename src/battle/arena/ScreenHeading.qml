@@ -4,6 +4,7 @@ import Ui
 // The way back, and the name of a screen that lies over a world.
 Item {
     property alias text: heading.text
+    property alias leadsBack: back.leadsBack
     x: 48
     y: 32
     width: card.x + card.width

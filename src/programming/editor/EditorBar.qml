@@ -10,7 +10,7 @@ Widget {
     takesTouches: true
     Rectangle { anchors.fill: parent; color: Style.card }
     Row {
-        BarButton { objectName: "m_ReturnButton"; width: 104; icon: "UI/Icon2/arrow-left"; leadsBack: true }
+        BarButton { objectName: "m_ReturnButton"; width: 104; icon: "UI/Icon2/arrow-left" }
         Label { objectName: "m_ProgrammingNameText"; anchors.verticalCenter: parent.verticalCenter; bold: true }
         Row { id: facts; height: bar.height; leftPadding: 24; spacing: 8 }
     }

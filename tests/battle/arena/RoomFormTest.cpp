@@ -101,6 +101,18 @@ TEST_F(RoomFormTest, AnOwnerMayTakeTheStartBackUntilTheServerAnswers) {
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::BattleControlForm));
 }
 
+// Nothing asks before the room is left, and with its owner it closes for everybody.
+TEST_F(RoomFormTest, WhoTapsBackTwiceInTheListOfDronesStaysInTheRoom) {
+    TestDrone drone(m_Application);
+    Enter(true);
+    Join();
+    Open(UIFormId::DeviceForm);
+    QTest::mouseDClick(&m_Application.window, Qt::LeftButton, {}, Centre(*Find("m_ReturnButton")));
+    m_Application.Frames(0.4);
+    EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::DeviceForm));
+    EXPECT_TRUE(UIExtension::HasUIForm(UIFormId::RoomForm));
+}
+
 // Whatever the server says.
 TEST_F(RoomFormTest, OnlyWhoHasSaidReadyTakesOff) {
     TestDrone drone(m_Application);

@@ -86,6 +86,24 @@ TEST_F(SingleFormTest, EndsAProgramWhoseDroneStands) {
     EXPECT_FALSE(Runner().IsRunRealMachine());
 }
 
+// A drone may fly its program alone, and only this screen and the one in front can stop it.
+TEST_F(SingleFormTest, StaysOpenForWhoTapsBackTwiceInPython) {
+    EnterNew("A");
+    const Widget& back = *Find("m_ReturnButton");
+    QString error;
+    const QString table = QString("\t%1\t\tPythonForm\tDefault\tFalse\tFalse\n").arg(int(UIFormId::PythonForm));
+    ASSERT_TRUE(GameEntry::DataTable().Load("GameMain.DRUIForm", {}, table, error)) << error.toStdString();
+    Open(UIFormId::PythonForm, static_cast<SingleProgramming*>(m_Main->CurrentGame()));
+    m_Application.window.grabWindow();
+    const auto area = [](const Widget& widget) { return widget.mapRectToScene(widget.boundingRect()); };
+    const QRectF both = area(back) & area(*Find("m_ReturnButton"));
+    ASSERT_FALSE(both.isEmpty());
+    QTest::mouseDClick(&m_Application.window, Qt::LeftButton, {}, both.center().toPoint());
+    m_Application.Frame();
+    EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::PythonForm));
+    EXPECT_TRUE(back.Interactable()) << "it is on its way out";
+}
+
 TEST_F(SingleFormTest, LandsADroneThatWasLostInTheAirOnceItIsBack) {
     TestDrone drone(m_Application);
     EnterNew("A");

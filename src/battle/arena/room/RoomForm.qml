@@ -93,6 +93,7 @@ Widget {
                 }
             }
         }
-        ScreenHeading { id: heading; text: "Battle.Arena" }
+        // Nothing asks before the room is left: a second tap that was meant for the screen over it must not do that.
+        ScreenHeading { id: heading; text: "Battle.Arena"; leadsBack: false }
     }
 }
