@@ -32,7 +32,8 @@ TEST_F(BattleModeFormTest, NeedsADroneOnARouterForARoom) {
     EXPECT_FALSE(IsOpen(UIFormId::RoomInfoForm));
 
     drone.State().wifiMode = SimulatedDroneState::JoinedToRouter;
-    EXPECT_TRUE(drone.Until([] { return !GameEntry::DroneMgr().APMode(); }));
+    EXPECT_TRUE(drone.Until([] { return !GameEntry::DroneMgr().LinkedPlane(); })) << "its own network is no more";
+    drone.Link();
     Click("m_ScuffleButton");
     EXPECT_TRUE(IsOpen(UIFormId::RoomInfoForm));
     EXPECT_FALSE(IsOpen(UIFormId::BattleModeForm));
