@@ -184,7 +184,7 @@ TEST_F(LinkLossTest, AwaitsItsDroneLongerIfNobodyWasHeardMeanwhile) {
 }
 
 // As while the tablet slept: the dead link ends only after the drone has said whose it is now.
-TEST_F(LinkLossTest, LeavesALostDroneToWhomHasItByNow) {
+TEST_F(LinkLossTest, LeavesALostDroneToWhoeverHasItByNow) {
     SimulatedDrone& drone = Link(1);
     Pass(2);
     drone.GoSilent();

@@ -190,7 +190,7 @@ TcpClient DroneTables::Drop(const std::shared_ptr<NetDevice>& device, Unbind unb
     if (!m_UdpPlaneDict.erase(device->IPAddressString())) return client;
 
     if (unbind == Unbind::ByUser) m_UnbindSNCode.push_back(device->SN());
-    if (unbind == Unbind::BySystem) {
+    if (unbind == Unbind::BySystem) {  // others wait for one that may fly; one that stands has to say that it is free
         const bool mayFly = device->InFlight() || device->MayTakeOff();
         m_Missing[device->SN()] = {now, mayFly ? now + SecondsToComeBack : now, mayFly, device->BindClient()};
     }

@@ -66,6 +66,15 @@ protected:
         Says("30120");
         EXPECT_TRUE(IsAtRest());
     }
+    void SyncTwice(size_t projects) {  // the second one finds nothing new
+        for (int time = 0; time < 2; ++time) {
+            Click("m_SyncButton");
+            EXPECT_TRUE(Says("30119"));
+            EXPECT_TRUE(Until([&] { return Here().size() == projects; }));
+            EXPECT_TRUE(IsAtRest());
+            m_Application.Frames(3);
+        }
+    }
     void Delete(bool inCloudToo) {
         Click("m_SettingButton");
         Click("m_DeleteButton");
@@ -113,13 +122,8 @@ TEST_F(CloudSkillsTest, KeepsWhatWasChangedOnBothSides) {
     m_Cloud.State().json["skills"][Account]["1"]["blockJsonData"] = R"({"v":"home"})";
     saved.Synchronized = false;
     EXPECT_TRUE(Library().SaveProgram(saved, R"({"v":"school, changed"})"));
-    for (int time = 0; time < 2; ++time) {  // the second one finds nothing new
-        Click("m_SyncButton");
-        EXPECT_TRUE(Says("30119"));
-        ASSERT_TRUE(Until([] { return Here().size() == 2; }));
-        EXPECT_TRUE(IsAtRest());
-        m_Application.Frames(3);
-    }
+    SyncTwice(2);
+    ASSERT_EQ(Here().size(), 2u);
     EXPECT_EQ(ProgramOf(Here()[0]), R"({"v":"school, changed"})");
     EXPECT_FALSE(Here()[0].Synchronized);
     EXPECT_EQ(ProgramOf(Here()[1]), R"({"v":"home"})");
@@ -144,13 +148,8 @@ TEST_F(CloudSkillsTest, ReplacesNothingThatAnotherDeviceHasUploaded) {
     EXPECT_EQ(ProgramInCloud("1"), R"({"v":"elsewhere"})");
     EXPECT_EQ(ProgramInCloud("2"), R"({"v":3})");
     EXPECT_EQ(Here().size(), 1u);
-    for (int time = 0; time < 2; ++time) {  // the second one finds nothing new
-        Click("m_SyncButton");
-        EXPECT_TRUE(Says("30119"));
-        ASSERT_TRUE(Until([] { return Here().size() == 2; }));
-        EXPECT_TRUE(IsAtRest());
-        m_Application.Frames(3);
-    }
+    SyncTwice(2);
+    ASSERT_EQ(Here().size(), 2u);
     EXPECT_EQ(ProgramOf(Here()[0]), R"({"v":3})");
     EXPECT_EQ(ProgramOf(Here()[1]), R"({"v":"elsewhere"})");
 }

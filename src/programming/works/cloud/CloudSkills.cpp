@@ -13,7 +13,7 @@
 #include <QtConcurrentRun>
 
 static constexpr double ShortestRefresh = 1;  // seconds: what only flashes can't be read
-static constexpr double SecondsCurrent = 60;
+static constexpr double SecondsCurrent = 60;  // for which a list is taken for what the cloud has
 
 CloudSkills::CloudSkills() : m_Requests([] { ShowTip("30133"); }) {}
 
