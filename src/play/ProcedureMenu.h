@@ -14,7 +14,10 @@ public:
     void OnLeave(StateMachine& stateMachine, bool isShutdown) override;
 
     // For the menu forms; the scene changes with the next update.
-    void OnLogoutButtonClickEvent() { Leave(SceneId::Login, GameMode::Survival); }
+    void OnLogoutButtonClickEvent() {
+        ForgetPlace();
+        Leave(SceneId::Login, GameMode::Survival);
+    }
     void OnLevelButtonClickEvent() { Leave(SceneId::Selection, GameMode::LevelProgramming); }
     void OnSingleProgramButtonClickEvent(bool openLabForm, bool openSkillForm) {
         LeaveForProgramming(GameMode::SingleProgramming, openLabForm, openSkillForm);

@@ -54,6 +54,13 @@ TEST_F(ProcedureMenuTest, LeavesForTheSceneOfEachButton) {
     }
 }
 
+TEST_F(ProcedureMenuTest, TheNextUserBeginsAnew) {
+    EnterMenu();
+    GameEntry::Setting().Set(Place::CurrentProgramMode, 2);
+    Menu().OnLogoutButtonClickEvent();
+    EXPECT_EQ(GameEntry::Setting().Get(Place::CurrentProgramMode), 1);
+}
+
 TEST_F(ProcedureMenuTest, OpensTheFormThatTheUserCameFrom) {
     constexpr UIFormId Forms[] = {UIFormId::MenuForm, UIFormId::LabForm, UIFormId::SkillForm, UIFormId::ARModeForm};
     for (const UIFormId form : Forms) {

@@ -63,7 +63,8 @@ void LoginForm::OnInit(std::any userData) {
 void LoginForm::BindButtons() {
     OnClick("m_RegisterOrLoginButton", [this] { OnRegisterOrLoginButtonClickEvent(); });
     OnClick("m_VisitorLoginButton", [this] { OnVisitorLoginButtonClickEvent(); });
-    OnClick("m_ResetPasswordButton", [] { UIExtension::OpenUIForm(UIFormId::LoginPasswordForm); });
+    OnClick("m_ResetPasswordButton",
+            [this] { UIExtension::OpenUIForm(UIFormId::LoginPasswordForm, m_AccountInputField->Text()); });
     OnClick("m_LogoffButton", [this] { m_LogoffPanel->SetActive(true); });
     OnClick("m_UserAgreementButton", [] { LegalPage::Open("TOU"); });
     OnClick("m_NormalGuideButton", [] { LegalPage::Open("PP"); });

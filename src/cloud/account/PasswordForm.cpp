@@ -33,7 +33,8 @@ void PasswordForm::OnInit(std::any userData) {
 
 void PasswordForm::OnOpen(std::any userData) {
     UGuiForm::OnOpen(userData);
-    m_PhoneNumberInputField->SetText(StoredLogin::Account(GameEntry::Setting()));
+    const auto typedAccount = UserDataAs<QString>(userData);  // at the login, where the last user may be another one
+    m_PhoneNumberInputField->SetText(typedAccount.value_or(StoredLogin::Account(GameEntry::Setting())));
     m_PhoneNumberInputField->Set("isWrong", false);
     m_VerificationCode->Reset(m_PhoneNumberInputField->Text());
     ShowResetGroup(false);

@@ -81,8 +81,9 @@ void VerificationCode::StartCountDown() {
     m_SendVerificationCodeButton->SetInteractable(false);
     const auto show = [this](float seconds) { m_SendVerificationCodeText->SetText(Format("{0:F0}", seconds)); };
     m_CountDownTween.Kill();
-    m_CountDownTween =
-        TweenUtility::SingleTweenTo(SecondsBetweenCodes, 1, SecondsBetweenCodes, show, [this] { EndCountDown(); });
+    const auto end = [this] { EndCountDown(); };
+    m_CountDownTween = TweenUtility::SingleTweenTo(SecondsBetweenCodes, 1, SecondsBetweenCodes, show, end);
+    m_CountDownTween.SetRealTime();  // the user may look for the code in another application
 }
 
 void VerificationCode::EndCountDown() {

@@ -14,7 +14,7 @@
 class LoginFormTest : public AccountScreenTest {
 protected:
     LoginFormTest() {
-        StandInForm::Install("LoginForm", UIFormId::LoginForm, {UIFormId::MenuForm});
+        StandInForm::Install("LoginForm", UIFormId::LoginForm, {UIFormId::MenuForm, UIFormId::LoginPasswordForm});
         GameEntry::Procedure().Start<ProcedureLogin>();
         m_Application.Frame();
         LookAt(UIFormId::LoginForm);
@@ -152,6 +152,15 @@ TEST_F(LoginFormTest, LetsNobodyInWithoutAPlaceForTheirThings) {
     }
     EXPECT_FALSE(QFile::exists(GameEntry::DataFolder() + "/../8"));
     EXPECT_TRUE(UIExtension::HasUIForm(UIFormId::LoginForm));
+}
+
+TEST_F(LoginFormTest, WhoeverIsTypedThereGetsANewPassword) {
+    Type("m_AccountInputField", Pilot);
+    Click("m_ResetPasswordButton");
+    m_Application.Frame();
+    const auto* form = StandInForm::Opened(UIFormId::LoginPasswordForm);
+    ASSERT_TRUE(form);
+    EXPECT_EQ(std::any_cast<QString>(form->UserData), Pilot);
 }
 
 TEST_F(LoginFormTest, LetsGuestsIn) {

@@ -36,6 +36,12 @@ TEST_F(PasswordFormTest, ChangesThePasswordWithTheKeyboardAlone) {
     EXPECT_FALSE(GameEntry::Http().LoginInvalid);
 }
 
+TEST_F(PasswordFormTest, BeginsWithWhoeverWasTypedAtTheLogin) {
+    UIExtension::GetUIForm(UIFormId::UserPasswordForm)->Close();
+    Open(UIFormId::UserPasswordForm, QString("rival@school.example"));
+    EXPECT_EQ(Typed("m_PhoneNumberInputField"), "rival@school.example");
+}
+
 TEST_F(PasswordFormTest, TakesTwoEqualPasswordsOfSixCharacters) {
     GoToSecondStep();
     for (const auto& [password, repetition, text] :
