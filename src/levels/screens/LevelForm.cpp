@@ -5,6 +5,7 @@
 #include "base/GameEntry.h"
 #include "base/loading/LoadingProgressEventArgs.h"
 #include "base/localization/Text.h"
+#include "base/QuitGuard.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "engine/scene/Camera.h"
@@ -26,6 +27,8 @@ LevelForm::LevelForm() : m_Events(GameEntry::Event()) {}
 void LevelForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
     InitCounters();
+    // Its blocks are kept nowhere else: a logout waits until the user leaves the level.
+    m_QuitReason = GameEntry::QuitGuard().Add({.holds = [this] { return m_LevelGame && m_CurrentBlocksNumber > 0; }});
     OnClick("m_ReturnButton", [this] { OnReturnButtonClickEvent(); });
     OnClick("m_ClearButton", [this] { OnClearButtonClickEvent(); });
     OnClick("m_HelpButton", [this] { LevelTipsForm::Show({.Id = m_LevelStar.LevelID}); });

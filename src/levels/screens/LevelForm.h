@@ -10,6 +10,7 @@ class Button;
 class Label;
 class LevelProgramming;
 struct LoadingProgressEventArgs;
+struct QuitReason;
 
 // The screen beside the editor page of a level: runs the program, counts its blocks and what the drone collects.
 // Opened with its play mode.
@@ -61,6 +62,7 @@ private:
     QPointF ScreenPoint(const char* label) const;
 
     EventSubscriptions m_Events;
+    std::shared_ptr<const QuitReason> m_QuitReason;
     RoutineHandle m_PendingTips, m_Hint;
     std::vector<Counter> m_Counters;
     LevelProgramming* m_LevelGame = nullptr;  // while the screen is open

@@ -2,6 +2,7 @@
 #include "engine/data/JsonRecord.h"
 #include "link/LocationMode.h"
 
+#include <QCryptographicHash>
 #include <vector>
 
 // A program that the user has saved is a "skill" in files and on the wire, and a project on the screen.
@@ -14,6 +15,10 @@ enum class MachineType : qint32 { Drone = 1, Car = 2 };
 // What a saved program can be for its drone in a battle. One of the two is None.
 enum class ProgramSkillLevel : quint8 { None, BlackIronSkill, BronzeSkill, SilverSkill, GoldenSkill, PassiveSkill };
 enum class SpecialSkillLevel : quint8 { None, Rocket, Shield, Shoot, Scan };
+
+inline QString FingerprintOf(const QString& program) {
+    return QCryptographicHash::hash(program.toUtf8(), QCryptographicHash::Md5).toHex();
+}
 
 // What the index of saved programs tells about one of them.
 struct SkillInfo {

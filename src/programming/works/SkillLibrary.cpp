@@ -49,6 +49,10 @@ std::vector<SkillInfo> SkillLibrary::LoadSkillInfos() const {
     QDir().mkpath(m_FolderPath);
     const Records known = ReadIndex();
     Records records = AddOrRemoveSkillInfoByProgramFileName(known);
+    for (SkillInfo& record : records) {  // an earlier version took no fingerprints
+        if (record.Synchronized && record.CloudPrograms.isEmpty())
+            record.CloudPrograms = FingerprintOf(ReadProgram(record).value_or(QString()));
+    }
     if (records != known || !QFile::exists(m_IndexPath)) WriteIndex(records);
     return records;
 }

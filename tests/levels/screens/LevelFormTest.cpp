@@ -1,3 +1,4 @@
+#include "base/QuitGuard.h"
 #include "base/TestAssets.h"
 #include "levels/chapters/TestChapters.h"
 #include "levels/protocol/LevelEvents.h"
@@ -125,6 +126,15 @@ TEST_F(LevelFormTest, LeavesAWonLevelAtOnce) {
     Enter(1001);
     Click("m_ReturnButton");
     EXPECT_TRUE(IsLeaving());
+}
+
+TEST_F(LevelFormTest, KeepsItsBlocksWhenTheLoginEnds) {
+    Enter(1001);
+    EXPECT_FALSE(GameEntry::QuitGuard().DelaysLogout());
+    ReportBlocks(2);
+    EXPECT_TRUE(GameEntry::QuitGuard().DelaysLogout());
+    UIExtension::GetUIForm(UIFormId::LevelForm)->Close();
+    EXPECT_TRUE(Until([] { return !GameEntry::QuitGuard().DelaysLogout(); }));
 }
 
 class FirstLevelOfChapterTwo : protected WithAssets, public LevelFormTest {

@@ -142,7 +142,6 @@ TEST_F(CloudSkillsTest, ReplacesNothingThatAnotherDeviceHasUploaded) {
 
     Change(R"({"v":3})");
     m_Cloud.State().json["skills"][Account]["1"]["blockJsonData"] = R"({"v":"elsewhere"})";
-    m_Application.Frames(60);  // this list was open all the time
     UploadWell();
     ASSERT_EQ(InCloud().size(), 2u);
     EXPECT_EQ(ProgramInCloud("1"), R"({"v":"elsewhere"})");
@@ -152,6 +151,18 @@ TEST_F(CloudSkillsTest, ReplacesNothingThatAnotherDeviceHasUploaded) {
     ASSERT_EQ(Here().size(), 2u);
     EXPECT_EQ(ProgramOf(Here()[0]), R"({"v":3})");
     EXPECT_EQ(ProgramOf(Here()[1]), R"({"v":"elsewhere"})");
+}
+
+TEST_F(CloudSkillsTest, ReplacesNothingAfterAnUpdateOfTheApplication) {
+    Save("Eins", R"({"v":1})");
+    OpenList();
+    UploadWell();
+    ASSERT_TRUE(Library().Update([](auto& records) { records[0].CloudPrograms.clear(); }));
+    Change(R"({"v":2})");
+    m_Cloud.State().json["skills"][Account]["1"]["blockJsonData"] = R"({"v":"elsewhere"})";
+    UploadWell();
+    EXPECT_EQ(ProgramInCloud("1"), R"({"v":"elsewhere"})");
+    EXPECT_EQ(ProgramInCloud("2"), R"({"v":2})");
 }
 
 TEST_F(CloudSkillsTest, ChangesAProjectWhoseUploadWasNeverAnswered) {
@@ -224,6 +235,7 @@ TEST_F(CloudSkillsTest, WhatIsRenamedOnItsWayIsNotSynchronized) {
     OpenList();
     m_Cloud.AnswerSlowly(50);
     Upload();
+    ASSERT_TRUE(Until([this] { return m_Cloud.TimesAsked("/sign/game/skill/add") == 1; }));
     Click("m_SettingButton");
     Click("m_RenameButton");
     Type("m_NewNameInputField", "Zwei");

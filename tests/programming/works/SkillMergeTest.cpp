@@ -90,6 +90,14 @@ TEST_F(SkillMergeTest, GivesEachProjectAFileOfItsOwn) {
     }
 }
 
+// Of a project that was uploaded beside the version of another tablet, and has been changed since.
+TEST_F(SkillMergeTest, KeepsAllVersionsOfAProject) {
+    Save(2, "a.json", R"({"v":"changed"})", false);
+    Merge({InCloud(1, "a.json", R"({"v":"other tablet"})", "local"), InCloud(2, "a.json", R"({"v":2})", "local")});
+    EXPECT_THAT(Found(), UnorderedElementsAre(Pair("local", R"({"v":"changed"})"), Pair("local", R"({"v":2})"),
+                                              Pair("local", R"({"v":"other tablet"})")));
+}
+
 TEST_F(SkillMergeTest, KnowsAFileWhoseRecordWasLost) {
     Save(1, "abc-0@20240101_093015123.json", R"({"v":1})", false);  // by the time of its name, not of its record
     Merge({InCloud(5, "abc-0@20240101_093015123.json", R"({"v":1})")});

@@ -7,13 +7,13 @@
 #include "cloud/HttpComponent.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
+#include "engine/frame/Now.h"
 #include "programming/works/cloud/SkillMerge.h"
 
 #include <algorithm>
 #include <QtConcurrentRun>
 
 static constexpr double ShortestRefresh = 1;  // seconds: what only flashes can't be read
-static constexpr double SecondsCurrent = 60;  // for which a list is taken for what the cloud has
 
 CloudSkills::CloudSkills() : m_Requests([] { ShowTip("30133"); }) {}
 
@@ -50,7 +50,7 @@ void CloudSkills::GetSkillInfoList(SkillFormProgramMode mode) {
 
 // The tip tells about what came before, once the list shows it.
 Routine CloudSkills::Refresh(SkillFormProgramMode mode, const char* tip) {
-    m_Lists[mode].currentUntil = 0;
+    m_Lists[mode].isCurrent = false;
     m_RefreshingUntil = SteadySeconds() + ShortestRefresh;
     const auto answer = m_Requests.Ask(GetSkillInfoListRequest(mode));
     std::optional<GetSkillInfoListResponse> response = co_await answer;
@@ -60,7 +60,7 @@ Routine CloudSkills::Refresh(SkillFormProgramMode mode, const char* tip) {
         ShowTip("30134");
     } else {
         std::erase_if(response->data, [mode](const ProgramInfo& info) { return info.skillType != int(mode); });
-        m_Lists[mode] = {std::move(response->data), SteadySeconds() + SecondsCurrent};
+        m_Lists[mode] = {std::move(response->data), true};
         if (tip) ShowTip(tip);
     }
 }
@@ -75,7 +75,7 @@ void CloudSkills::SyncServerProgramInfos(const SkillLibrary& library) {
 Routine CloudSkills::Sync(SkillLibrary library) {
     const SkillFormProgramMode mode = library.Mode();
     co_await Refresh(mode, nullptr);
-    if (!m_Lists[mode].IsCurrent() || m_IsMerging) co_return;
+    if (!m_Lists[mode].isCurrent || m_IsMerging) co_return;
     if (m_Lists[mode].programInfos.empty()) {
         ShowTip("30125");
         co_return;
@@ -114,9 +114,8 @@ void CloudSkills::Upload(const SkillLibrary& library, const SkillInfo& skillInfo
 // Who doesn't know what the cloud has would store the project there a second time.
 Routine CloudSkills::UploadOnce(SkillLibrary library, qint64 createTime) {
     co_await Until([this] { return !m_Requests.IsWaiting() && !m_IsMerging; });  // it may be on its way already
-    List& list = m_Lists[library.Mode()];
-    if (!list.IsCurrent()) co_await Refresh(library.Mode(), nullptr);
-    if (!list.IsCurrent()) co_return;
+    co_await Refresh(library.Mode(), nullptr);  // another device may have changed something just now
+    if (!m_Lists[library.Mode()].isCurrent) co_return;
 
     const SkillLibrary::Records records = library.LoadSkillInfos();
     const auto own = std::ranges::find(records, createTime, &SkillInfo::CreateTime);
@@ -135,7 +134,6 @@ Routine CloudSkills::UploadOnce(SkillLibrary library, qint64 createTime) {
     }
     // From now on the cloud may have either program: its answer may never be heard.
     skillInfo.CloudPrograms = (stored ? FingerprintOf(stored->blockJsonData) : QString()) + FingerprintOf(*program);
-    list.currentUntil = 0;
     const auto changed = library.Update([&](auto& current) { std::ranges::replace(current, *own, skillInfo); });
     if (!changed) {
         ShowTip("90047");

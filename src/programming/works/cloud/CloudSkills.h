@@ -1,6 +1,5 @@
 #pragma once
 #include "cloud/http/CloudRequests.h"
-#include "engine/frame/Now.h"
 #include "engine/ui/UIEvent.h"
 #include "programming/works/cloud/SkillPackets.h"
 #include "programming/works/SkillLibrary.h"
@@ -31,8 +30,7 @@ public:
 private:
     struct List {
         std::vector<ProgramInfo> programInfos;
-        double currentUntil = 0;  // in steady time; later, another device may have changed something
-        bool IsCurrent() const { return SteadySeconds() < currentUntil; }
+        bool isCurrent = false;  // it came with the latest answer
     };
     Routine Refresh(SkillFormProgramMode mode, const char* tip);
     Routine Sync(SkillLibrary library);

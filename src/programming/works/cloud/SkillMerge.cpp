@@ -53,9 +53,8 @@ void SkillMerge::Merge(Records& records, const ProgramInfo& programInfo, const Q
     const SkillInfo local = isHere ? records[index] : SkillInfo();
 
     // A file belongs to one project.
-    const auto owner = std::ranges::find(records, fileName, &SkillInfo::BlockJsonFileName);
-    if (!fileName.isEmpty() && owner != records.end() && *owner != local)
-        fileName = isHere ? local.BlockJsonFileName : FreeFileName(records, merged);
+    if (!fileName.isEmpty() && fileName != local.BlockJsonFileName && QFile::exists(PathOf(fileName)))
+        fileName = isHere ? local.BlockJsonFileName : FreeFileName(merged);
 
     merged.Synchronized = bringsProgram;
     if (isHere && !bringsProgram) {
@@ -65,7 +64,7 @@ void SkillMerge::Merge(Records& records, const ProgramInfo& programInfo, const Q
     } else if (isHere && !local.Synchronized) {
         const bool isChanged =
             local.BlockJsonFileName != fileName || ReadFile(PathOf(fileName)) != ReadFile(writtenProgram);
-        if (isChanged && !KeepAsCopy(records, local, fileName)) return;
+        if (isChanged && !KeepAsCopy(records, local)) return;
     }
     if (bringsProgram && !FileUtility::MoveFile(writtenProgram, PathOf(fileName))) return;
     if (isHere) {
@@ -75,13 +74,13 @@ void SkillMerge::Merge(Records& records, const ProgramInfo& programInfo, const Q
     }
 }
 
-QString SkillMerge::FreeFileName(const Records& records, const SkillInfo& skillInfo) const {
+QString SkillMerge::FreeFileName(const SkillInfo& skillInfo) const {
     QString name;
     QDateTime time = m_Now;
     do {
         name = SkillFileName::Create(skillInfo.ProgramName, skillInfo.LocationMode, time);
         time = time.addMSecs(1);
-    } while (std::ranges::count(records, name, &SkillInfo::BlockJsonFileName) > 0);
+    } while (QFile::exists(PathOf(name)));
     return name;
 }
 
@@ -123,17 +122,13 @@ SkillInfo SkillMerge::ToSkillInfo(const ProgramInfo& programInfo) const {
             .CloudPrograms = FingerprintOf(programInfo.blockJsonData)};
 }
 
-// With its file, unless that is where the cloud's program comes.
-bool SkillMerge::KeepAsCopy(Records& records, const SkillInfo& changedHere, const QString& newFileName) const {
+bool SkillMerge::KeepAsCopy(Records& records, const SkillInfo& changedHere) const {
     SkillInfo copy = changedHere;
     copy.CreateTime = SkillLibrary::FreeCreateTime(records, m_Now.toMSecsSinceEpoch());
     copy.ProgramSkillLevel = {};
     copy.SpecialSkillLevel = {};
-    if (copy.BlockJsonFileName == newFileName) {
-        const QDateTime time = DateTimeUtility::GetDateTime(quint64(copy.CreateTime));
-        copy.BlockJsonFileName = SkillFileName::Create(copy.ProgramName, copy.LocationMode, time);
-        if (!FileUtility::MoveFile(PathOf(newFileName), PathOf(copy.BlockJsonFileName))) return false;
-    }
+    copy.BlockJsonFileName = FreeFileName(copy);
+    if (!FileUtility::MoveFile(PathOf(changedHere.BlockJsonFileName), PathOf(copy.BlockJsonFileName))) return false;
     records.push_back(copy);
     return true;
 }

@@ -22,11 +22,11 @@ private:
     using Records = SkillLibrary::Records;
     bool WritePrograms();
     void Merge(Records& records, const ProgramInfo& programInfo, const QString& writtenProgram) const;
-    QString FreeFileName(const Records& records, const SkillInfo& skillInfo) const;
+    QString FreeFileName(const SkillInfo& skillInfo) const;
     qsizetype IndexOf(const Records& records, const ProgramInfo& programInfo) const;
     bool IsInCloud(const SkillInfo& record) const;
     SkillInfo ToSkillInfo(const ProgramInfo& programInfo) const;
-    bool KeepAsCopy(Records& records, const SkillInfo& changedHere, const QString& newFileName) const;
+    bool KeepAsCopy(Records& records, const SkillInfo& changedHere) const;
     QString PathOf(const QString& fileName) const { return m_Library.FolderPath() + '/' + fileName; }
     QString WrittenProgram(size_t index) const { return m_Written->filePath(QString::number(index)); }
 

@@ -2,8 +2,6 @@
 #include "cloud/http/WebRequestPacket.h"
 #include "programming/works/SkillInfo.h"
 
-#include <QCryptographicHash>
-
 // A project as the cloud keeps it, with its program.
 struct ProgramInfo {
     qint32 infoId = 0;  // that the cloud has given it
@@ -36,10 +34,6 @@ struct ProgramInfo {
                           Field("positionType", &ProgramInfo::positionType)};
     }
 };
-
-inline QString FingerprintOf(const QString& program) {
-    return QCryptographicHash::hash(program.toUtf8(), QCryptographicHash::Md5).toHex();
-}
 
 struct GetSkillInfoListResponse : WebResponsePacket<10056, std::vector<ProgramInfo>> {};
 inline auto GetSkillInfoListRequest(SkillFormProgramMode mode) {
