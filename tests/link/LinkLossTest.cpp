@@ -141,6 +141,45 @@ TEST_F(LinkLossTest, LinksTheLatestDroneBeforeThoseOfNeighbours) {
     EXPECT_TRUE(IsLinkedInTime(neighbours));
 }
 
+// Others on the same router wait for any drone that is free.
+TEST_F(LinkLossTest, LinksTheDronesOfASwarmAsSoonAsTheyAreBack) {
+    m_DroneMgr.RefreshCurrentAppMode(AppMode::Formation);
+    for (const quint16 id : {1, 2, 3}) Link(id);
+    for (SimulatedDrone& drone : m_Drones) TurnOff(drone);
+    Pass(8);
+    for (const quint16 id : {1, 2, 3}) {
+        SimulatedDrone& withNewBattery = TurnOn(id);
+        Pass(1);
+        EXPECT_TRUE(Until([&] { return IsLinked(withNewBattery); })) << id;
+    }
+}
+
+// As when a pupil gets another one.
+TEST_F(LinkLossTest, LinksADroneSoonThatIsSwitchedOnAMinuteLaterAmongNeighbours) {
+    TurnOn({.id = 2, .boundTo = 7});
+    SimulatedDrone& drone = Link(1);
+    Pass(15);
+    TurnOff(drone);
+    Pass(60);
+    SimulatedDrone& next = TurnOn(3);
+    Pass(13);  // a neighbour's, with a new battery, has its own application back by then
+    EXPECT_FALSE(next.Linked());
+    Pass(3);
+    EXPECT_TRUE(IsLinkedInTime(next));
+}
+
+// As when a neighbour closes the laptop for a while.
+TEST_F(LinkLossTest, LeavesTheDroneOfANeighbourWhoComesBackWithinAMinute) {
+    SimulatedDrone& neighbours = TurnOn({.id = 2, .boundTo = 7});
+    TurnOff(Link(1));
+    Pass(70);
+    neighbours.State().boundTo = NetDevice::Nobody;
+    Pass(55);
+    EXPECT_FALSE(neighbours.Linked());
+    Pass(5);
+    EXPECT_TRUE(IsLinkedInTime(neighbours));
+}
+
 // Nor hours after a lesson.
 TEST_F(LinkLossTest, LinksTheNextDroneSoonWhereNobodyElseFlies) {
     for (const bool hadNeighbours : {false, true}) {
@@ -181,6 +220,80 @@ TEST_F(LinkLossTest, AwaitsItsDroneLongerIfNobodyWasHeardMeanwhile) {
     TurnOff(again);
     Pass(60);
     EXPECT_TRUE(IsLinkedInTime(neighboursAgain));
+}
+
+// A drone that was free before the tablet slept may have been somebody's since.
+TEST_F(LinkLossTest, LinksItsOwnDroneAfterATabletSlept) {
+    TurnOn({.id = 3, .boundTo = 7});
+    SimulatedDrone& drone = Link(1);
+    SimulatedDrone& free = TurnOn(2);
+    Pass(20);
+    drone.GoSilent();
+    m_Clock.Advance(120);
+    ASSERT_TRUE(Until([&] { return !IsLinked(drone); }));
+    free.AnnounceBytes(BeaconOf(free.State()).ToFrame(0, 2));
+    Settle();
+    EXPECT_FALSE(free.Linked());
+    drone.SpeakAgain();
+    EXPECT_TRUE(IsLinkedInTime(drone));
+}
+
+// Whose tablet has been on since the last lesson gets a drone as soon as all others.
+TEST_F(LinkLossTest, ForgetsTheDroneOfALessonBefore) {
+    TurnOff(Link(1));
+    Pass(10);
+    m_Clock.Advance(2 * 3600);
+    Settle();
+    TurnOn({.id = 3, .boundTo = 7});
+    Pass(20);
+    SimulatedDrone& other = TurnOn(2);
+    Pass(5);
+    EXPECT_TRUE(Until([&] { return IsLinked(other); }));
+}
+
+// As when the lids were closed at its end, with the drones still on.
+TEST_F(LinkLossTest, ForgetsTheDroneWithWhichATabletFellAsleep) {
+    SimulatedDrone& drone = Link(1);
+    drone.GoSilent();
+    m_Clock.Advance(20 * 3600);
+    ASSERT_TRUE(Until([&] { return !IsLinked(drone); }));
+    TurnOff(drone);
+    Pass(6);
+    TurnOn({.id = 3, .boundTo = 7});
+    Pass(20);
+    SimulatedDrone& other = TurnOn(2);
+    Pass(5);
+    EXPECT_TRUE(Until([&] { return IsLinked(other); }));
+}
+
+// Whoever waits may go from screen to screen meanwhile.
+TEST_F(LinkLossTest, WaitsNoLongerWhenAnotherSceneIsLoaded) {
+    TurnOn({.id = 3, .boundTo = 7});
+    SimulatedDrone& drone = Link(1);
+    Pass(15);
+    TurnOff(drone);
+    SimulatedDrone& spare = TurnOn(2);
+    Pass(40);
+    m_IsBusy = true;
+    Pass(2);
+    m_IsBusy = false;
+    Pass(22);
+    EXPECT_TRUE(Until([&] { return IsLinked(spare); }));
+}
+
+// As when a class has signed out, and all drones are free.
+TEST_F(LinkLossTest, LinksItsOwnDroneAfterTheNextLogin) {
+    SimulatedDrone& other = TurnOn({.id = 1, .boundTo = 7});
+    SimulatedDrone& drone = Link(2);
+    other.State().boundTo = NetDevice::Nobody;
+    m_IsBusy = true;
+    m_DroneMgr.Disconnect(Find(drone), Unbind::BySystem);
+    Pass(90);
+    m_IsBusy = false;
+    Settle();
+    Pass(2);
+    EXPECT_TRUE(Until([&] { return IsLinked(drone); }));
+    EXPECT_FALSE(other.Linked());
 }
 
 // As while the tablet slept: the dead link ends only after the drone has said whose it is now.

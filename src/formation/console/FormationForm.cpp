@@ -1,5 +1,6 @@
 #include "formation/console/FormationForm.h"
 
+#include "base/drone/DismissDrones.h"
 #include "base/forms/Ask.h"
 #include "base/forms/DialogParams.h"
 #include "base/forms/UIExtension.h"
@@ -15,7 +16,6 @@
 #include "formation/console/ConsoleButtons.h"
 #include "formation/console/DetailSelection.h"
 #include "formation/console/DeveloperPanel.h"
-#include "formation/console/DismissSwarm.h"
 #include "formation/console/LocationModePanel.h"
 #include "formation/console/steps/DanceUpload.h"
 #include "formation/console/steps/SwarmTakeOff.h"
@@ -206,7 +206,7 @@ void FormationForm::OnReturnButtonClickEvent() {
 void FormationForm::Leave() {
     m_TakeOffCheck->StopLinkedPlanesReportNumber();
     if (!IsOwnGame()) return Close();
-    DismissSwarm();
+    DismissDrones();
     m_ProcedureMain.GotoMenu();
 }
 

@@ -137,6 +137,9 @@ bool DroneTables::BelongsToAnother(const NetDevice& device) const {
 
 bool DroneTables::Add(const std::shared_ptr<NetDevice>& device) {
     const std::lock_guard lock(m_Mutex);
+    std::erase_if(m_Missing, [now = m_Clock.Seconds()](const auto& entry) {
+        return now - entry.second.lastHeard >= LongestLesson;  // in the next one, anybody may have any drone
+    });
     if (m_NetDeviceDict.size() >= MaxDevices || !m_NetDeviceDict.emplace(device->IPAddressString(), device).second)
         return false;
     m_News.push_back({DeviceNews::Online, device});
@@ -169,11 +172,14 @@ bool DroneTables::CompleteLink(const std::shared_ptr<NetDevice>& device) {
     m_LinkedPlane = entry->second = std::make_shared<::LinkedPlane>(device);
     m_DisconnectedPlaneSN.clear();
     if (std::ranges::count(LostInFlightLocked(), device->SN())) device->TakesOff();  // it may have reported nothing yet
-    std::erase_if(m_Missing, [&](const auto& entry) {
-        return entry.first == device->SN() || m_Clock.Seconds() >= entry.second.until;
-    });
+    m_Missing.erase(device->SN());
     m_News.push_back({DeviceNews::Connected, device});
     return true;
+}
+
+void DroneTables::GiveUpMissing() {
+    const std::lock_guard lock(m_Mutex);
+    std::erase_if(m_Missing, [now = m_Clock.Seconds()](const auto& entry) { return now >= entry.second.until; });
 }
 
 TcpClient DroneTables::Drop(const std::shared_ptr<NetDevice>& device, Unbind unbind) {
@@ -181,7 +187,7 @@ TcpClient DroneTables::Drop(const std::shared_ptr<NetDevice>& device, Unbind unb
     const std::lock_guard lock(m_Mutex);
     const double now = m_Clock.Seconds();
     if (unbind == Unbind::RunsPython)
-        m_Missing[device->SN()] = {now + SecondsToRunAlone, now + SecondsToComeBack, false, device->BindClient()};
+        m_Missing[device->SN()] = {now, now + SecondsToRunAlone, now + SecondsToComeBack, false, device->BindClient()};
     if (!HoldsLocked(device)) return {};
     m_NetDeviceDict.erase(device->IPAddressString());
     const TcpClient client = device->m_TcpClient;
@@ -192,7 +198,9 @@ TcpClient DroneTables::Drop(const std::shared_ptr<NetDevice>& device, Unbind unb
     if (unbind == Unbind::ByUser) m_UnbindSNCode.push_back(device->SN());
     if (unbind == Unbind::BySystem) {  // others wait for one that may fly; one that stands has to say that it is free
         const bool mayFly = device->InFlight() || device->MayTakeOff();
-        m_Missing[device->SN()] = {now, mayFly ? now + SecondsToComeBack : now, mayFly, device->BindClient()};
+        const double lastHeard = std::max(device->LinkBeginTime(), device->LastHeard());  // it may have slept since
+        const double until = mayFly ? now + SecondsToComeBack : now;
+        m_Missing[device->SN()] = {lastHeard, now, until, mayFly, device->BindClient()};
     }
     if (m_LinkedPlane && m_LinkedPlane->NetDevice() == device) {
         m_DisconnectedPlaneSN = device->SN();

@@ -26,6 +26,7 @@ public:
     using NetDevices = std::map<QString, std::shared_ptr<NetDevice>>;        // by address
     using LinkedPlanes = std::map<QString, std::shared_ptr<::LinkedPlane>>;  // by address
     static constexpr size_t MaxDevices = 256;  // no classroom has more; invented ones can't fill the memory
+    static constexpr double LongestLesson = 3600;
 
     explicit DroneTables(const Clock& clock) : m_Clock(clock) {}
 
@@ -55,8 +56,8 @@ public:
     bool IsAnyMissing() const;
     // Whether it may be linked by itself now. One that may still fly comes before all others.
     bool IsNext(const QString& serial) const;
-    // By its own words. One that is missing may still count itself as this application's, until it notices that its
-    // link is dead.
+    // By its own words. One that may still fly, or runs a program alone, may count itself as this application's until
+    // it notices that its link is dead.
     bool BelongsToAnother(const NetDevice& device) const;
 
     // A drone's way from heard to linked. Each step fails when the drone was dropped meanwhile.
@@ -64,6 +65,7 @@ public:
     bool BeginLink(const std::shared_ptr<NetDevice>& device, const TcpClient& client);
     bool AttachLink(const std::shared_ptr<NetDevice>& device);    // its command link is up
     bool CompleteLink(const std::shared_ptr<NetDevice>& device);  // and it has reported
+    void GiveUpMissing();  // the user has another drone now; one that may still fly is waited for all the same
     // Forgets the drone; the caller closes the link that it had. A record that was dropped before stays so.
     TcpClient Drop(const std::shared_ptr<NetDevice>& device, Unbind unbind);
 
@@ -77,6 +79,7 @@ private:
 
     // A drone that is to be linked again.
     struct Missing {
+        double lastHeard;
         double from, until;  // when it may be linked by itself, and until when no other one is
         bool mayFly;
         uint8_t bindClient;  // as it was with this application

@@ -3,6 +3,10 @@
 #include "link/LinkConditions.h"
 #include "link/supervision/DroneLinker.h"
 
+// Within that time, whoever had a drone may get it back: it may notice only after 12 seconds that its link is dead, and
+// runs a Python program alone for 10.
+static constexpr double SecondsToReturn = 15;
+
 DroneDiscovery::DroneDiscovery(const Clock& clock, const LinkConditions& conditions,
                                std::shared_ptr<const LocalNetwork> network, DroneTables& tables, DroneLinker& linker)
     : m_Clock(clock),
@@ -49,28 +53,34 @@ std::shared_ptr<NetDevice> DroneDiscovery::Recognize(const mavlink_broadcast_pla
 }
 
 void DroneDiscovery::AutoConnect(const std::shared_ptr<NetDevice>& netDevice) {
-    // Within that time, whoever had a drone may get it back: it may notice only after 12 seconds that its link is dead,
-    // and runs a Python program alone for 10.
-    constexpr double SecondsToReturn = 15;
-    constexpr double LongestLesson = 3600;
-    const QString serial = netDevice->SN();
-    const double now = m_Clock.Seconds(), bindSeconds = now - netDevice->BindTime();
+    const double now = m_Clock.Seconds();
     const bool isTaken = netDevice->ConncetState() == LinkState::Idle && m_Tables.BelongsToAnother(*netDevice);
-    if (isTaken && bindSeconds >= SecondsToReturn) m_NeighbourTime = now;
+    if (isTaken && now - netDevice->BindTime() >= SecondsToReturn) m_NeighbourTime = now;
+    if (m_Conditions.unvalidProcedureOrScene) return;
 
-    const bool isLost = m_Tables.IsLostInFlight(serial), isFormation = m_Conditions.appMode == AppMode::Formation;
-    const bool isWanted = isFormation ? isLost : !m_Tables.LinkedPlane() && !m_Tables.IsConnecting();
-    if (!isWanted || m_Conditions.unvalidProcedureOrScene) {
-        m_WaitBegin = now;
-        return;
-    }
+    // After a break in which this device slept, nobody was signed in, or no drone was on, the user's own one has all
+    // its time to come back.
+    const bool wasBreak = now - std::exchange(m_HeardTime, now) >= NetDevice::UDPWAITCOUNTDOWN;
+    const bool isFormation = m_Conditions.appMode == AppMode::Formation;
+    const bool hasDrone = m_Tables.LinkedPlane() != nullptr;
+    if (isFormation || hasDrone || wasBreak) m_WaitBegin = now;
+
+    const QString serial = netDevice->SN();
     if (isTaken || m_Tables.IsUnbound(serial) || !m_Tables.IsNext(serial)) return;
+    // Whoever waits for any drone would take one that a swarm has lost.
+    const bool isDue =
+        isFormation ? m_Tables.IsMissing(serial) : !hasDrone && !m_Tables.IsConnecting() && IsDue(*netDevice);
+    if (isDue) m_Linker.TryConnect(netDevice);
+}
 
-    // One that was lost in flight is linked as soon as it is heard, or somebody else would take it. While the user's
-    // own is away, others have to be free for a minute where they may be the neighbours'.
-    const bool isOwn = m_Tables.IsMissing(serial);
-    if (!isOwn && netDevice->HasBeenLetGo() && bindSeconds < SecondsToReturn) return;
-    const bool mayBeNeighbours = m_Tables.IsAnyMissing() && now - m_NeighbourTime < LongestLesson;
-    const double delay = isLost ? 0 : isOwn ? 1 : mayBeNeighbours ? 60 : 3;
-    if (std::min(bindSeconds, now - m_WaitBegin) >= delay) m_Linker.TryConnect(netDevice);
+// For a user who has none. Their own one comes first; one that somebody has let go of may be on its way back to them.
+bool DroneDiscovery::IsDue(const NetDevice& device) const {
+    const double now = m_Clock.Seconds(), waited = now - m_WaitBegin, free = now - device.BindTime();
+    if (m_Tables.IsLostInFlight(device.SN())) return true;  // or somebody else would take it
+    if (m_Tables.IsMissing(device.SN())) return waited >= 1 && free >= 1;
+
+    const bool isAmongNeighbours = now - m_NeighbourTime < DroneTables::LongestLesson;
+    if (m_Tables.IsAnyMissing() && isAmongNeighbours)  // who may have closed their laptops for a while
+        return waited >= 60 && free >= (device.HasBeenLetGo() ? 60 : SecondsToReturn);
+    return waited >= 3 && free >= (device.HasBeenLetGo() ? SecondsToReturn : 3);
 }

@@ -95,13 +95,15 @@ void DroneLinker::Listen_Plane_Status(const mavlink_plane_status_t& status, cons
     if (device->ConncetState() != LinkState::Connected || m_Tables.IsLinked(device)) return;
 
     // Outside a formation, one drone is linked at a time. One that comes late takes no pilot from another in the air.
+    const bool isFormation = m_Conditions.appMode == AppMode::Formation;
     const auto current = m_Tables.LinkedPlane();
-    if (current && m_Conditions.appMode != AppMode::Formation) {
+    if (current && !isFormation) {
         if (!current->NetDevice()->OnGround()) return Lose(device);
         Log::Info("连接飞机前，需要断开已连接的飞机SN:" + current->SN() + ",Ip:" + current->IPAddressString() + "!");
         Disconnect(current->NetDevice(), Unbind::BySystem);
     }
     m_Tables.CompleteLink(device);
+    if (!isFormation) m_Tables.GiveUpMissing();
 }
 
 void DroneLinker::Listen_Report_Stats(const mavlink_report_stats_t& stats, const EndPoint& sender) {

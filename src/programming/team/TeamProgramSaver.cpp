@@ -1,8 +1,8 @@
 #include "programming/team/TeamProgramSaver.h"
 
+#include "base/drone/DismissDrones.h"
 #include "base/GameEntry.h"
 #include "engine/data/Settings.h"
-#include "formation/console/DismissSwarm.h"
 #include "link/DroneManager.h"
 #include "play/Place.h"
 
@@ -19,6 +19,6 @@ void TeamProgramSaver::CompleteSkillInfo(SkillInfo& skillInfo) const {
 bool TeamProgramSaver::IsFlying() const { return GameEntry::DroneMgr().PilotInFlight(); }
 
 void TeamProgramSaver::GotoMenu() {
-    DismissSwarm();
+    DismissDrones();
     ProgramSaver::GotoMenu();
 }

@@ -1,5 +1,6 @@
 #include "shell/states/ProcedureLogin.h"
 
+#include "base/drone/DismissDrones.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "cloud/http/WebRequestFailureEventArgs.h"
@@ -17,6 +18,7 @@ void ProcedureLogin::OnEnter(StateMachine& stateMachine) {
     GameEntry::Event().Subscribe(this, &ProcedureLogin::OnWebRequestFailure);
     stateMachine.RemoveData("SplashForm");
     GameEntry::Http().RefreshOfficialUrl();
+    DismissDrones();  // others may want its drones, and nobody can let go of them here
     OpenLoginForm();
     UIExtension::OpenUIForm(UIFormId::TipsForm);
 }

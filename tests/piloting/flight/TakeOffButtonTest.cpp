@@ -74,6 +74,17 @@ TEST_F(TakeOff, NeedsADrone) {
     EXPECT_EQ(Tip(), Text("90020"));
 }
 
+TEST_F(TakeOff, LiftsNoDroneThatIsLinkedUnderTheFinger) {
+    Press(Centre(*m_Button));
+    m_Application.Frames(0.5);
+    TestDrone drone(m_Application);
+    m_Application.Frames(2);
+    Release(Centre(*m_Button));
+    EXPECT_FALSE(drone.Heard(DroneCommand::TakeOff));
+    Hold(1.4);
+    EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::TakeOff).has_value(); }));
+}
+
 TEST_F(TakeOff, NeedsUpToDateSoftware) {
     TestDrone drone(m_Application, {.systemVersion = 1400});
     Hold(1.4);

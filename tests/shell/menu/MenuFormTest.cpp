@@ -143,6 +143,14 @@ TEST_F(MenuFormTest, AsksAGuestToSignIn) {
     EXPECT_FALSE(m_Menu->IsOpen());
 }
 
+TEST_F(MenuFormTest, WhoSignsOutLeavesTheDroneToOthers) {
+    EnterMenuAsGuest();
+    TestDrone drone(m_Application);
+    Click("m_UserButton");
+    Answer(true);
+    EXPECT_TRUE(drone.Until([&] { return !drone.Linked(); }));
+}
+
 TEST(MenuFormPictures, Show) {
     for (const Language language : {Language::Russian, Language::ChineseSimplified}) {
         for (const QSize size : {QSize(1920, 1080), QSize(2400, 1080)}) {
