@@ -40,6 +40,7 @@ TEST_F(InvalidLogin, IsToldInTheMenuAndLeadsToTheLogin) {
     EXPECT_TRUE(IsIn<ProcedureLogin>());
     EXPECT_TRUE(UIExtension::HasUIForm(UIFormId::LoginForm));
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::MenuForm));
+    EXPECT_TRUE(ShowsTip("90039")) << "who has finished something first may have forgotten why";
 
     for (const char* name : {"LoginSessid", "LoginDateTime", "UserId"})
         EXPECT_EQ(settings.GetString(name), "NullValue");
@@ -65,6 +66,7 @@ TEST_F(InvalidLogin, IsToldWhereverTheUserPlays) {
         EXPECT_TRUE(ShowsTip("90039")) << int(scene);
         m_Application.Frames(5);
         EXPECT_TRUE(IsIn<ProcedureLogin>()) << int(scene);
+        m_Application.Frames(2.5);
         Procedure().GetState<ProcedureLogin>()->GotoMenu();
         m_Application.Frames(1.2);
     }

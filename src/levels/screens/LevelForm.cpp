@@ -28,7 +28,7 @@ void LevelForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
     InitCounters();
     // Its blocks are kept nowhere else: a logout waits until the user leaves the level.
-    m_QuitReason = GameEntry::QuitGuard().Add({.holds = [this] { return m_LevelGame && m_CurrentBlocksNumber > 0; }});
+    m_QuitReason = GameEntry::QuitGuard().Add({.holds = [this] { return IsOpen(); }});
     OnClick("m_ReturnButton", [this] { OnReturnButtonClickEvent(); });
     OnClick("m_ClearButton", [this] { OnClearButtonClickEvent(); });
     OnClick("m_HelpButton", [this] { LevelTipsForm::Show({.Id = m_LevelStar.LevelID}); });

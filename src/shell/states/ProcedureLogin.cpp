@@ -3,6 +3,7 @@
 #include "base/drone/DismissDrones.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
+#include "base/tips/ShowTip.h"
 #include "cloud/http/WebRequestFailureEventArgs.h"
 #include "cloud/HttpComponent.h"
 #include "cloud/packets/AccountPackets.h"
@@ -21,6 +22,7 @@ void ProcedureLogin::OnEnter(StateMachine& stateMachine) {
     DismissDrones();  // others may want its drones, and nobody can let go of them here
     OpenLoginForm();
     UIExtension::OpenUIForm(UIFormId::TipsForm);
+    if (GameEntry::Http().LoginInvalid) ShowTip("90039");  // it may have ended long ago, in a level or an editor
 }
 
 void ProcedureLogin::OpenLoginForm() {

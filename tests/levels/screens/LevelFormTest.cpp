@@ -130,8 +130,6 @@ TEST_F(LevelFormTest, LeavesAWonLevelAtOnce) {
 
 TEST_F(LevelFormTest, KeepsItsBlocksWhenTheLoginEnds) {
     Enter(1001);
-    EXPECT_FALSE(GameEntry::QuitGuard().DelaysLogout());
-    ReportBlocks(2);
     EXPECT_TRUE(GameEntry::QuitGuard().DelaysLogout());
     UIExtension::GetUIForm(UIFormId::LevelForm)->Close();
     EXPECT_TRUE(Until([] { return !GameEntry::QuitGuard().DelaysLogout(); }));

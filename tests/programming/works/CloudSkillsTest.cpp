@@ -51,7 +51,7 @@ protected:
         Click("m_SingleButton");
         EXPECT_TRUE(IsAtRest());
     }
-    std::string ProgramInCloud(const char* infoId) { return InCloud().at(infoId)["blockJsonData"]; }
+    std::string ProgramInCloud(const std::string& infoId) { return InCloud().at(infoId)["blockJsonData"]; }
     bool Says(const char* key) {
         const bool says = Until([key] { return ShowsTip(key); });
         if (!says) ADD_FAILURE() << "it says: " << Tip().toStdString();
@@ -153,16 +153,28 @@ TEST_F(CloudSkillsTest, ReplacesNothingThatAnotherDeviceHasUploaded) {
     EXPECT_EQ(ProgramOf(Here()[1]), R"({"v":"elsewhere"})");
 }
 
+// An earlier version took no fingerprints of what it uploaded.
 TEST_F(CloudSkillsTest, ReplacesNothingAfterAnUpdateOfTheApplication) {
+    const auto update = [] { ASSERT_TRUE(Library().Update([](auto& records) { records[0].CloudPrograms.clear(); })); };
     Save("Eins", R"({"v":1})");
     OpenList();
     UploadWell();
-    ASSERT_TRUE(Library().Update([](auto& records) { records[0].CloudPrograms.clear(); }));
+    update();
     Change(R"({"v":2})");
-    m_Cloud.State().json["skills"][Account]["1"]["blockJsonData"] = R"({"v":"elsewhere"})";
     UploadWell();
-    EXPECT_EQ(ProgramInCloud("1"), R"({"v":"elsewhere"})");
-    EXPECT_EQ(ProgramInCloud("2"), R"({"v":2})");
+    ASSERT_EQ(InCloud().size(), 1u);
+
+    for (const bool isChangedBefore : {false, true}) {
+        SCOPED_TRACE(isChangedBefore);
+        const std::string last = std::to_string(InCloud().size());
+        m_Cloud.State().json["skills"][Account][last]["blockJsonData"] = R"({"v":"elsewhere"})";
+        if (!isChangedBefore) update();
+        Change(R"({"v":3})");
+        if (isChangedBefore) update();
+        UploadWell();
+        EXPECT_EQ(ProgramInCloud(last), R"({"v":"elsewhere"})");
+        EXPECT_EQ(ProgramInCloud(std::to_string(InCloud().size())), R"({"v":3})");
+    }
 }
 
 TEST_F(CloudSkillsTest, ChangesAProjectWhoseUploadWasNeverAnswered) {

@@ -98,6 +98,13 @@ TEST_F(SkillMergeTest, KeepsAllVersionsOfAProject) {
                                               Pair("local", R"({"v":"other tablet"})")));
 }
 
+// It was uploaded beside the version of another tablet, which has then deleted it in the cloud.
+TEST_F(SkillMergeTest, KeepsAProjectThatWasDeletedElsewhere) {
+    Save(2, "a.json", R"({"v":"mine"})", true);
+    Merge({InCloud(1, "a.json", R"({"v":"theirs"})")});
+    EXPECT_THAT(Found(), UnorderedElementsAre(Pair("local", R"({"v":"mine"})"), Pair("cloud", R"({"v":"theirs"})")));
+}
+
 TEST_F(SkillMergeTest, KnowsAFileWhoseRecordWasLost) {
     Save(1, "abc-0@20240101_093015123.json", R"({"v":1})", false);  // by the time of its name, not of its record
     Merge({InCloud(5, "abc-0@20240101_093015123.json", R"({"v":1})")});

@@ -98,9 +98,8 @@ Routine CloudSkills::Sync(SkillLibrary library) {
 // ---- Upload ----
 
 // The user has gone on with the project on another device.
-static bool IsFromElsewhere(const ProgramInfo& stored, const SkillInfo& skillInfo) {
-    const QString& known = skillInfo.CloudPrograms;  // none of a project that an earlier version has uploaded
-    return !known.isEmpty() && !known.contains(FingerprintOf(stored.blockJsonData));
+static bool IsFromElsewhere(const ProgramInfo& stored, const SkillInfo& skillInfo, const QString& program) {
+    return stored.blockJsonData != program && !skillInfo.CloudPrograms.contains(FingerprintOf(stored.blockJsonData));
 }
 
 void CloudSkills::Upload(const SkillLibrary& library, const SkillInfo& skillInfo) {
@@ -128,7 +127,8 @@ Routine CloudSkills::UploadOnce(SkillLibrary library, qint64 createTime) {
 
     SkillInfo skillInfo = *own;
     const ProgramInfo* stored = Find(library.Mode(), createTime);
-    if (stored && IsFromElsewhere(*stored, skillInfo)) {  // both versions stay: this one becomes a project of its own
+    if (stored && IsFromElsewhere(*stored, skillInfo, *program)) {
+        // Both versions stay: this one becomes a project of its own.
         skillInfo.CreateTime = SkillLibrary::FreeCreateTime(records, WallTime().toMSecsSinceEpoch());
         stored = nullptr;
     }

@@ -84,12 +84,12 @@ QString SkillMerge::FreeFileName(const SkillInfo& skillInfo) const {
     return name;
 }
 
-// An index that was lost and made anew knows a project only by its file.
+// An index that was lost and made anew knows a project only by its file, and nothing of the cloud.
 qsizetype SkillMerge::IndexOf(const Records& records, const ProgramInfo& programInfo) const {
     auto found = std::ranges::find(records, programInfo.createTime, &SkillInfo::CreateTime);
     if (found == records.end()) {
         found = std::ranges::find(records, programInfo.blockJsonFileName, &SkillInfo::BlockJsonFileName);
-        if (found != records.end() && IsInCloud(*found)) found = records.end();
+        if (found != records.end() && (found->Synchronized || IsInCloud(*found))) found = records.end();
     }
     return found == records.end() ? -1 : found - records.begin();
 }
