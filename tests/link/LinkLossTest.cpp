@@ -168,15 +168,15 @@ TEST_F(LinkLossTest, LinksADroneSoonThatIsSwitchedOnAMinuteLaterAmongNeighbours)
     EXPECT_TRUE(IsLinkedInTime(next));
 }
 
-// As when a neighbour closes the laptop for a while.
-TEST_F(LinkLossTest, LeavesTheDroneOfANeighbourWhoComesBackWithinAMinute) {
+// As when a neighbour closes the laptop for some minutes.
+TEST_F(LinkLossTest, LeavesTheDroneOfANeighbourWhoMayComeBack) {
     SimulatedDrone& neighbours = TurnOn({.id = 2, .boundTo = 7});
     TurnOff(Link(1));
-    Pass(70);
+    Pass(20);
     neighbours.State().boundTo = NetDevice::Nobody;
-    Pass(55);
+    Pass(590);
     EXPECT_FALSE(neighbours.Linked());
-    Pass(5);
+    Pass(20);
     EXPECT_TRUE(IsLinkedInTime(neighbours));
 }
 

@@ -137,9 +137,6 @@ bool DroneTables::BelongsToAnother(const NetDevice& device) const {
 
 bool DroneTables::Add(const std::shared_ptr<NetDevice>& device) {
     const std::lock_guard lock(m_Mutex);
-    std::erase_if(m_Missing, [now = m_Clock.Seconds()](const auto& entry) {
-        return now - entry.second.lastHeard >= LongestLesson;  // in the next one, anybody may have any drone
-    });
     if (m_NetDeviceDict.size() >= MaxDevices || !m_NetDeviceDict.emplace(device->IPAddressString(), device).second)
         return false;
     m_News.push_back({DeviceNews::Online, device});
@@ -177,9 +174,11 @@ bool DroneTables::CompleteLink(const std::shared_ptr<NetDevice>& device) {
     return true;
 }
 
-void DroneTables::GiveUpMissing() {
+void DroneTables::GiveUpMissing(double secondsAway) {
     const std::lock_guard lock(m_Mutex);
-    std::erase_if(m_Missing, [now = m_Clock.Seconds()](const auto& entry) { return now >= entry.second.until; });
+    std::erase_if(m_Missing, [secondsAway, now = m_Clock.Seconds()](const auto& entry) {
+        return now >= entry.second.until && now - entry.second.lastHeard >= secondsAway;
+    });
 }
 
 TcpClient DroneTables::Drop(const std::shared_ptr<NetDevice>& device, Unbind unbind) {

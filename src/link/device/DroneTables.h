@@ -26,7 +26,6 @@ public:
     using NetDevices = std::map<QString, std::shared_ptr<NetDevice>>;        // by address
     using LinkedPlanes = std::map<QString, std::shared_ptr<::LinkedPlane>>;  // by address
     static constexpr size_t MaxDevices = 256;  // no classroom has more; invented ones can't fill the memory
-    static constexpr double LongestLesson = 3600;
 
     explicit DroneTables(const Clock& clock) : m_Clock(clock) {}
 
@@ -65,7 +64,7 @@ public:
     bool BeginLink(const std::shared_ptr<NetDevice>& device, const TcpClient& client);
     bool AttachLink(const std::shared_ptr<NetDevice>& device);    // its command link is up
     bool CompleteLink(const std::shared_ptr<NetDevice>& device);  // and it has reported
-    void GiveUpMissing();  // the user has another drone now; one that may still fly is waited for all the same
+    void GiveUpMissing(double secondsAway = 0);  // those that are away for so long, unless they may still fly
     // Forgets the drone; the caller closes the link that it had. A record that was dropped before stays so.
     TcpClient Drop(const std::shared_ptr<NetDevice>& device, Unbind unbind);
 

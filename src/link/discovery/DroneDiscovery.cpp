@@ -6,6 +6,8 @@
 // Within that time, whoever had a drone may get it back: it may notice only after 12 seconds that its link is dead, and
 // runs a Python program alone for 10.
 static constexpr double SecondsToReturn = 15;
+static constexpr double LongestNap = 600;  // of a laptop that is closed in the middle of a lesson
+static constexpr double LongestLesson = 3600;
 
 DroneDiscovery::DroneDiscovery(const Clock& clock, const LinkConditions& conditions,
                                std::shared_ptr<const LocalNetwork> network, DroneTables& tables, DroneLinker& linker)
@@ -56,6 +58,7 @@ void DroneDiscovery::AutoConnect(const std::shared_ptr<NetDevice>& netDevice) {
     const double now = m_Clock.Seconds();
     const bool isTaken = netDevice->ConncetState() == LinkState::Idle && m_Tables.BelongsToAnother(*netDevice);
     if (isTaken && now - netDevice->BindTime() >= SecondsToReturn) m_NeighbourTime = now;
+    m_Tables.GiveUpMissing(LongestLesson);  // in the next one, anybody may have any drone
     if (m_Conditions.unvalidProcedureOrScene) return;
 
     // After a break in which this device slept, nobody was signed in, or no drone was on, the user's own one has all
@@ -73,14 +76,15 @@ void DroneDiscovery::AutoConnect(const std::shared_ptr<NetDevice>& netDevice) {
     if (isDue) m_Linker.TryConnect(netDevice);
 }
 
-// For a user who has none. Their own one comes first; one that somebody has let go of may be on its way back to them.
+// For a user who has none: their own one comes first.
 bool DroneDiscovery::IsDue(const NetDevice& device) const {
     const double now = m_Clock.Seconds(), waited = now - m_WaitBegin, free = now - device.BindTime();
     if (m_Tables.IsLostInFlight(device.SN())) return true;  // or somebody else would take it
     if (m_Tables.IsMissing(device.SN())) return waited >= 1 && free >= 1;
 
-    const bool isAmongNeighbours = now - m_NeighbourTime < DroneTables::LongestLesson;
-    if (m_Tables.IsAnyMissing() && isAmongNeighbours)  // who may have closed their laptops for a while
-        return waited >= 60 && free >= (device.HasBeenLetGo() ? 60 : SecondsToReturn);
+    // One that somebody has let go of may be on its way back to them.
+    const bool isAmongNeighbours = now - m_NeighbourTime < LongestLesson;
+    if (m_Tables.IsAnyMissing() && isAmongNeighbours)
+        return waited >= 60 && free >= (device.HasBeenLetGo() ? LongestNap : SecondsToReturn);
     return waited >= 3 && free >= (device.HasBeenLetGo() ? SecondsToReturn : 3);
 }

@@ -103,7 +103,7 @@ void DroneLinker::Listen_Plane_Status(const mavlink_plane_status_t& status, cons
         Disconnect(current->NetDevice(), Unbind::BySystem);
     }
     m_Tables.CompleteLink(device);
-    if (!isFormation) m_Tables.GiveUpMissing();
+    if (!isFormation) m_Tables.GiveUpMissing();  // a swarm waits for its others
 }
 
 void DroneLinker::Listen_Report_Stats(const mavlink_report_stats_t& stats, const EndPoint& sender) {

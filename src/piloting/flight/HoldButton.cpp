@@ -59,10 +59,10 @@ void HoldButton::OnTakeOffButtonPointerDeselect() {
 }
 
 void HoldButton::OnUpdate(float, float) {
-    // Who tries again and again while a drone starts must not lift it in the moment in which it is linked.
-    const auto drone = GameEntry::DroneMgr().LinkedPlane();
-    if (drone && m_Drone.lock() != drone && !CanEnd()) OnTakeOffButtonPointerDeselect();
-    m_Drone = drone;
+    // Who tries again and again while a drone starts must not lift it as soon as it is linked.
+    const bool hasDrone = GameEntry::DroneMgr().LinkedPlane() != nullptr;
+    if (!hasDrone && m_PressDateTime) m_TimeToNoticeDrone.Begin();
+    if (hasDrone && !CanEnd() && !m_TimeToNoticeDrone.IsOver()) OnTakeOffButtonPointerDeselect();
     if (!CanBeHeld()) m_TakeOffProgressPanel->SetActive(false);
     if (m_TakeOffProgressPanel->Active()) return UpdateProgress();
     m_TakeOffProgressImage->SetValue(0);

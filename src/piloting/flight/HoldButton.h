@@ -1,10 +1,9 @@
 #pragma once
 #include "engine/ui/FormLogic.h"
+#include "engine/ui/TimeToNotice.h"
 
-#include <memory>
 #include <optional>
 
-class LinkedPlane;
 class Slider;
 
 // A button that a finger has to hold for a moment; a ring shows how long. While it can't be held, every press is a tap.
@@ -30,7 +29,7 @@ private:
 
     Widget* m_TakeOffProgressPanel;
     Slider* m_TakeOffProgressImage;
-    std::weak_ptr<LinkedPlane> m_Drone;  // that was linked a frame ago
+    TimeToNotice m_TimeToNoticeDrone;
     // Moments in steady time.
     std::optional<double> m_ClickEventDateTime;  // until which a release is a tap
     std::optional<double> m_PressDateTime;       // from which the ring fills

@@ -74,12 +74,16 @@ TEST_F(TakeOff, NeedsADrone) {
     EXPECT_EQ(Tip(), Text("90020"));
 }
 
-TEST_F(TakeOff, LiftsNoDroneThatIsLinkedUnderTheFinger) {
+// By somebody who tries again and again.
+TEST_F(TakeOff, LiftsNoDroneBeforeTheUserCanNoticeIt) {
+    Hold(1.4);
     Press(Centre(*m_Button));
     m_Application.Frames(0.5);
     TestDrone drone(m_Application);
-    m_Application.Frames(2);
+    m_Application.Frames(0.5);
     Release(Centre(*m_Button));
+    m_Application.Frames(0.2);
+    Hold(1.4);
     EXPECT_FALSE(drone.Heard(DroneCommand::TakeOff));
     Hold(1.4);
     EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::TakeOff).has_value(); }));

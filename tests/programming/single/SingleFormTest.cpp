@@ -46,6 +46,7 @@ TEST_F(SingleFormTest, FliesTheRealDroneWhileItsButtonIsHeld) {
     Hold(1.4);
     EXPECT_TRUE(ShowsTip("90020"));
     TestDrone drone(m_Application);
+    m_Application.Frames(2);
     Hold(0.1);
     EXPECT_FALSE(Runner().IsRunRealMachine());
     Hold(1.4);
