@@ -35,6 +35,14 @@ protected:
         Settle();
         return isLinked;
     }
+    // Whoever awaits their own one leaves all others for a minute.
+    bool TakesAnyDroneAmongNeighbours() {
+        TurnOn({.id = 3, .boundTo = 7});
+        Pass(20);
+        SimulatedDrone& other = TurnOn(2);
+        Pass(5);
+        return Until([&] { return IsLinked(other); });
+    }
 };
 
 TEST_F(LinkLossTest, TellsAtOnceThatTheLinkBrokeInFlightAndLinksAgain) {
@@ -244,11 +252,7 @@ TEST_F(LinkLossTest, ForgetsTheDroneOfALessonBefore) {
     Pass(10);
     m_Clock.Advance(2 * 3600);
     Settle();
-    TurnOn({.id = 3, .boundTo = 7});
-    Pass(20);
-    SimulatedDrone& other = TurnOn(2);
-    Pass(5);
-    EXPECT_TRUE(Until([&] { return IsLinked(other); }));
+    EXPECT_TRUE(TakesAnyDroneAmongNeighbours());
 }
 
 // As when the lids were closed at its end, with the drones still on.
@@ -259,11 +263,7 @@ TEST_F(LinkLossTest, ForgetsTheDroneWithWhichATabletFellAsleep) {
     ASSERT_TRUE(Until([&] { return !IsLinked(drone); }));
     TurnOff(drone);
     Pass(6);
-    TurnOn({.id = 3, .boundTo = 7});
-    Pass(20);
-    SimulatedDrone& other = TurnOn(2);
-    Pass(5);
-    EXPECT_TRUE(Until([&] { return IsLinked(other); }));
+    EXPECT_TRUE(TakesAnyDroneAmongNeighbours());
 }
 
 // Whoever waits may go from screen to screen meanwhile.

@@ -197,7 +197,8 @@ TcpClient DroneTables::Drop(const std::shared_ptr<NetDevice>& device, Unbind unb
     if (unbind == Unbind::ByUser) m_UnbindSNCode.push_back(device->SN());
     if (unbind == Unbind::BySystem) {  // others wait for one that may fly; one that stands has to say that it is free
         const bool mayFly = device->InFlight() || device->MayTakeOff();
-        const double lastHeard = std::max(device->LinkBeginTime(), device->LastHeard());  // it may have slept since
+        // Perhaps long ago: this device may have slept since.
+        const double lastHeard = std::max(device->LinkBeginTime(), device->LastHeard());
         const double until = mayFly ? now + SecondsToComeBack : now;
         m_Missing[device->SN()] = {lastHeard, now, until, mayFly, device->BindClient()};
     }

@@ -50,7 +50,7 @@ public:
     bool IsLinked(const QHostAddress& sender) const;
     bool IsConnecting() const;  // a link is on its way
     bool IsUnbound(const QString& serial) const;
-    // It was lost, and the user has no other one yet: after a change of batteries, everybody gets the same drone again.
+    // It was lost, and isn't given up: after a change of batteries, everybody gets the same drone again.
     bool IsMissing(const QString& serial) const;
     bool IsAnyMissing() const;
     // Whether it may be linked by itself now. One that may still fly comes before all others.

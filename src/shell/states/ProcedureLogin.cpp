@@ -19,7 +19,7 @@ void ProcedureLogin::OnEnter(StateMachine& stateMachine) {
     GameEntry::Event().Subscribe(this, &ProcedureLogin::OnWebRequestFailure);
     stateMachine.RemoveData("SplashForm");
     GameEntry::Http().RefreshOfficialUrl();
-    DismissDrones();  // others may want its drones, and nobody can let go of them here
+    DismissDrones();  // nobody could let go of them here
     OpenLoginForm();
     UIExtension::OpenUIForm(UIFormId::TipsForm);
     if (GameEntry::Http().LoginInvalid) ShowTip("90039");  // it may have ended long ago, in a level or an editor
