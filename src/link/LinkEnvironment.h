@@ -24,7 +24,8 @@ struct LinkEnvironment {
     std::function<void(const QString& content, std::function<bool()> isOver, TipsLevel level)> showTip;
     std::function<std::vector<NetworkInterface>()> networkInterfaces;  // called on the network thread
 
-    // Asked once a frame. True while no drone may be linked by itself: before the menu, and while a scene loads.
+    // Asked once a frame. True while no drone may be linked by itself: before the menu, while a scene loads, and while
+    // a team programs its show.
     std::function<bool()> unvalidProcedureOrScene = [] { return false; };
     std::function<bool()> isBatchUpgrading = [] { return false; };
 

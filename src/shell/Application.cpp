@@ -91,8 +91,11 @@ struct Application::Parts {
                 .unvalidProcedureOrScene =
                     [this] {
                         const ApplicationState* state = ApplicationState::Current();
-                        return !state || state->UseNativeDialog() || procedure.IsCurrent<ProcedureLogin>() ||
-                               procedure.IsCurrent<ProcedureChangeScene>();
+                        // The next team may want the drones while this one goes on with its program.
+                        const bool isTeamEditing = UIExtension::HasUIForm(UIFormId::TeamForm) &&
+                                                   !UIExtension::HasUIForm(UIFormId::FormationForm);
+                        return !state || isTeamEditing || state->UseNativeDialog() ||
+                               procedure.IsCurrent<ProcedureLogin>() || procedure.IsCurrent<ProcedureChangeScene>();
                     },
                 .isBatchUpgrading =
                     [] {

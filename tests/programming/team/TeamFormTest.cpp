@@ -99,6 +99,18 @@ TEST_F(TeamFormTest, LetsGoOfItsDronesWhenTheUserLeaves) {
     EXPECT_TRUE(Saved().empty());
 }
 
+// Its show has flown, and the drones have new batteries.
+TEST_F(TeamFormTest, LeavesTheDronesToTheNextTeam) {
+    TestDrone drone(m_Application);
+    EnterNew("A");
+    drone.TurnOff();
+    ASSERT_TRUE(drone.Until([] { return GameEntry::DroneMgr().UdpPlaneDict().empty(); }));
+    ASSERT_TRUE(drone.TurnOn());
+    ASSERT_TRUE(drone.Until([] { return !GameEntry::DroneMgr().NetDeviceDict().empty(); }));
+    m_Application.Frames(2);
+    EXPECT_FALSE(drone.Linked());
+}
+
 TEST_F(TeamFormTest, AsksBeforeAChangedProgramIsLost) {
     EnterNew("A");
     Report(BasicFunctionName::BlocksNumber, {.SwitchOn = true, .BlocksNumber = 1});
