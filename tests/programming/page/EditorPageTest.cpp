@@ -57,6 +57,26 @@ TEST_F(EditorPageTest, TakesBlocksFromFingersToo) {
     }));
 }
 
+// By the result of a level, or by a question.
+TEST_F(EditorPageTest, KeepsTheBlocksInHandWhenItIsCovered) {
+    Open(R"({"blocks":{"blocks":[{"type":"Start","next":{"block":{"type":"TakeOff"}}}]}})");
+    const QPoint block = InProgram("TakeOff"), aside = block + QPoint(40, 120);
+    Press(block);
+    MoveTo(aside);
+    ASSERT_TRUE(Until([this] { return Count(".blocklyDragging") > 0; }));
+    WebForm::Opened()->DisableOrEnableWebForm(true, false);
+    Release(aside);
+    ASSERT_TRUE(Until([this] { return Count(".blocklyDragging") == 0; }));
+    EXPECT_TRUE(m_Page.Save().BlockJsonData.contains("TakeOff"));
+}
+
+// On a tablet.
+TEST_F(EditorPageTest, HidesNoButtonBehindADrawer) {
+    m_Application.window.resize(2048, 1536);
+    Open();
+    EXPECT_LT(PlaceOf(".blocklyToolboxFlyout .blocklyFlyoutBackground").right(), PlaceOf(".buttons > *").left());
+}
+
 TEST_F(EditorPageTest, TakesAKeyForAWholeNumberAlsoAfterADoubleTap) {
     Open(R"({"blocks":{"blocks":[{"type":"Start","next":{"block":{"type":"Wait","inputs":{"seconds":{
         "shadow":{"type":"math_number","fields":{"NUM":2}}}}}}}]}})");

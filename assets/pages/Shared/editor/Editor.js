@@ -63,6 +63,13 @@ export class Editor {
         if (!names) reopenDrawer(this.#workspace);
         this.#workspace.registerToolboxCategoryCallback('VARIABLE', variableDrawer);
         addButtons(this.#workspace);
+        // Something may cover the page while blocks are in hand. It lies far beside the window then, so that the pointer
+        // seems to be over the drawers, which delete what falls on them: the blocks stay where they were.
+        for (const type of ['pointermove', 'pointerup']) {
+            addEventListener(type, ({clientX}) => {
+                if (clientX < -innerWidth) this.#workspace.cancelCurrentGesture();
+            }, true);
+        }
         this.#workspace.addChangeListener(Blockly.Events.disableOrphans);
         this.#workspace.addChangeListener((event) => {
             if (!event.isUiEvent) this.#countSoon();
