@@ -1,5 +1,6 @@
 #include "piloting/flight/EmergencyStop.h"
 
+#include "base/drone/DroneProgram.h"
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
 #include "base/tips/ShowMessageMgr.h"
@@ -37,6 +38,7 @@ void EmergencyStop::OnUpdate(float, float) {
     if (std::exchange(m_LockSlider->isOnPointerUp, false)) {
         if (isAtEnd) {
             onStop.Invoke();
+            DroneProgram::StopOnCurrentDrone();
             DroneManager& drones = GameEntry::DroneMgr();
             if (!drones.LinkedPlane() && drones.LostInFlight().empty()) ShowTip("90020");
             drones.LinkedManager().Locked(FormationCmdMode::Flight);

@@ -1,6 +1,7 @@
 #include "piloting/flight/TakeOffButton.h"
 
 #include "base/drone/DroneInFlight.h"
+#include "base/drone/DroneProgram.h"
 #include "base/entity/ARGameMode.h"
 #include "base/forms/Ask.h"
 #include "base/GameEntry.h"
@@ -28,5 +29,8 @@ void TakeOffButton::OnHeld() {
 
 void TakeOffButton::OnTap() {
     if (!CanLand()) return;
-    Ask("90040", "90041", [] { GameEntry::DroneMgr().Land(); });
+    Ask("90040", "90041", [] {
+        DroneProgram::StopOnCurrentDrone();
+        GameEntry::DroneMgr().Land();
+    });
 }

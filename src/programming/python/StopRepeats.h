@@ -1,6 +1,6 @@
 #pragma once
+#include "base/drone/DroneProgram.h"
 #include "engine/ui/FormLogic.h"
-#include "programming/python/DroneProgram.h"
 
 // For developers: how often a program is told to stop, and what was sent.
 class StopRepeats : public Panel {

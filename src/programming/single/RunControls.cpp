@@ -1,6 +1,7 @@
 #include "programming/single/RunControls.h"
 
 #include "base/drone/DroneInFlight.h"
+#include "base/drone/DroneProgram.h"
 #include "engine/ui/Button.h"
 #include "programming/single/SingleGameProgrammingAdapter.h"
 
@@ -37,6 +38,7 @@ void RunControls::OnHeld() {
     DroneManager& drones = GameEntry::DroneMgr();
     if (CanEnd()) {
         m_Runner->EndRun();
+        DroneProgram::StopOnCurrentDrone();
         return drones.Land(FormationCmdMode::Program);
     }
     const auto plane = drones.LinkedPlane();

@@ -13,7 +13,6 @@
 #include "engine/ui/FormManager.h"
 #include "piloting/video/VideoForm.h"
 #include "programming/page/WebForm.h"
-#include "programming/python/DroneProgram.h"
 #include "programming/single/SingleProgramming.h"
 
 SingleForm::SingleForm() : m_Events(GameEntry::Event()) {}
@@ -32,7 +31,6 @@ void SingleForm::OnInit(std::any userData) {
     m_EmergencyStop->onStop.ListenTo([this] {
         // The program's next take-off would start the motors again, in the hand that picks the drone up.
         m_SingleProgramming->Runner().EndRun();
-        if (!GameEntry::DroneMgr().LinkedPlane()) DroneProgram::Stop();  // one that flies alone
     });
     m_RunControls->onReset.ListenTo([this] { m_ViewChooser->Reset(); });
     m_ViewChooser->onChosen.ListenTo([this](ViewMode view) { m_SingleProgramming->UpdateViewMode(view); });

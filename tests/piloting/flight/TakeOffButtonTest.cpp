@@ -1,3 +1,4 @@
+#include "base/drone/DroneProgram.h"
 #include "base/QuitGuard.h"
 #include "engine/ui/Slider.h"
 #include "piloting/PilotTest.h"
@@ -118,6 +119,17 @@ TEST_F(TakeOff, BecomesLandingInTheAirWhichIsAskedFor) {
     Hold(1.4);
     Answer(true);
     EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::Land) && !drone.Flight().Airborne(); }));
+}
+
+// Its own program may let it take off once more.
+TEST_F(TakeOff, EndsTheProgramOfADroneThatLands) {
+    TestDrone drone(m_Application);
+    DroneProgram::NoteStart(*GameEntry::DroneMgr().LinkedPlane()->NetDevice());
+    drone.Lift(100);
+    ASSERT_TRUE(drone.Until([&] { return m_Form->Flying(); }));
+    Hold(0.1);
+    Answer(true);
+    EXPECT_TRUE(drone.Until([&] { return drone.TimesHeard(DroneMessage::Beacon) == 5; }));
 }
 
 TEST_F(TakeOff, LandsADroneThatWasLostInTheAirOnceItIsBack) {

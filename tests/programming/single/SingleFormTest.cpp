@@ -1,7 +1,7 @@
+#include "base/drone/DroneProgram.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/SceneManager.h"
 #include "programming/page/WebForm.h"
-#include "programming/python/DroneProgram.h"
 #include "programming/single/SingleScreenTest.h"
 
 class SingleFormTest : public SingleScreenTest {
@@ -146,6 +146,19 @@ TEST_F(SingleFormTest, StopsADroneThatFliesAlone) {
     GameEntry::DroneMgr().Disconnect(device, Unbind::RunsPython);
     SlideToStop();
     EXPECT_TRUE(drone.Until([&] { return drone.TimesHeard(DroneMessage::Beacon) == 5; }));
+}
+
+// Ten seconds after its start. The program may still let it take off once more.
+TEST_F(SingleFormTest, EndsTheProgramOfADroneThatIsLinkedAgain) {
+    TestDrone drone(m_Application);
+    EnterNew("A");
+    DroneProgram::NoteStart(*GameEntry::DroneMgr().LinkedPlane()->NetDevice());
+    drone.Lift(100);
+    ASSERT_TRUE(drone.Until([&] { return drone.Flight().Height() > 80; }));
+    Hold(1.4);
+    EXPECT_TRUE(drone.Until([&] { return drone.TimesHeard(DroneMessage::Beacon) == 5; }));
+    SlideToStop();
+    EXPECT_TRUE(drone.Until([&] { return drone.TimesHeard(DroneMessage::Beacon) == 10; }));
 }
 
 TEST_F(SingleFormTest, LeavesNoDroneThatHasJustTakenOff) {

@@ -1,4 +1,4 @@
-#include "programming/python/DroneProgram.h"
+#include "base/drone/DroneProgram.h"
 
 #include "base/Deployment.h"
 #include "base/GameEntry.h"
@@ -45,4 +45,9 @@ std::optional<RoutineHandle> DroneProgram::Stop(const StopMessages& messages) {
     if (addresses[0] == addresses[1]) addresses.pop_back();
     std::erase_if(addresses, [](const QHostAddress& one) { return one.isNull(); });
     return RunFree(SendStop(message, std::move(addresses), messages));
+}
+
+void DroneProgram::StopOnCurrentDrone() {
+    const auto plane = GameEntry::DroneMgr().LinkedPlane();
+    if (!plane || plane->SN() == GameEntry::Setting().GetString(SerialSetting)) Stop();
 }
