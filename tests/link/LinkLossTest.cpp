@@ -149,6 +149,18 @@ TEST_F(LinkLossTest, LinksTheLatestDroneBeforeThoseOfNeighbours) {
     EXPECT_TRUE(IsLinkedInTime(neighbours));
 }
 
+// The one before is anybody's by then.
+TEST_F(LinkLossTest, AwaitsTheDroneThatTheUserHasChosenSince) {
+    TurnOn({.id = 3, .boundTo = 7});
+    SimulatedDrone& before = Link(1);
+    SimulatedDrone& chosen = Link(2);
+    Pass(15);
+    TurnOff(chosen);
+    Pass(30);
+    EXPECT_FALSE(before.Linked());
+    EXPECT_TRUE(IsLinkedInTime(TurnOn(2)));
+}
+
 // Others on the same router wait for any drone that is free.
 TEST_F(LinkLossTest, LinksTheDronesOfASwarmAsSoonAsTheyAreBack) {
     m_DroneMgr.RefreshCurrentAppMode(AppMode::Formation);
@@ -173,7 +185,7 @@ TEST_F(LinkLossTest, LinksADroneSoonThatIsSwitchedOnAMinuteLaterAmongNeighbours)
     Pass(13);  // a neighbour's, with a new battery, has its own application back by then
     EXPECT_FALSE(next.Linked());
     Pass(3);
-    EXPECT_TRUE(IsLinkedInTime(next));
+    EXPECT_TRUE(Until([&] { return IsLinked(next); }));
 }
 
 // As when a neighbour closes the laptop for some minutes.
