@@ -91,9 +91,11 @@ struct Application::Parts {
                 .unvalidProcedureOrScene =
                     [this] {
                         const ApplicationState* state = ApplicationState::Current();
-                        // The next team may want the drones while this one goes on with its program.
+                        // The next team may want the drones while this one goes on with its program, but not one that
+                        // was lost in flight.
                         const bool isTeamEditing = UIExtension::HasUIForm(UIFormId::TeamForm) &&
-                                                   !UIExtension::HasUIForm(UIFormId::FormationForm);
+                                                   !UIExtension::HasUIForm(UIFormId::FormationForm) &&
+                                                   droneMgr.LostInFlight().empty();
                         return !state || isTeamEditing || state->UseNativeDialog() ||
                                procedure.IsCurrent<ProcedureLogin>() || procedure.IsCurrent<ProcedureChangeScene>();
                     },

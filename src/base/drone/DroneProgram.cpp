@@ -47,7 +47,14 @@ std::optional<RoutineHandle> DroneProgram::Stop(const StopMessages& messages) {
     return RunFree(SendStop(message, std::move(addresses), messages));
 }
 
-void DroneProgram::StopOnCurrentDrone() {
-    const auto plane = GameEntry::DroneMgr().LinkedPlane();
-    if (!plane || plane->SN() == GameEntry::Setting().GetString(SerialSetting)) Stop();
+static void StopOn(const std::shared_ptr<LinkedPlane>& plane) {
+    RunFree(SendStop({.sn = plane->SN().toUtf8()}, {plane->IPAddress()}, {}));
+}
+
+void DroneProgram::StopBeforeLanding() {
+    DroneManager& drones = GameEntry::DroneMgr();
+    std::vector<QString> serials = drones.LostInFlight();
+    if (const auto plane = drones.LinkedPlane()) serials.push_back(plane->SN());
+    if (serials.empty()) Stop();  // the one that flies alone
+    for (const QString& sn : serials) drones.TellNowOrOnceBack(sn, StopOn);
 }

@@ -20,8 +20,8 @@ struct StopMessages {
 // None, and nothing is sent, when there is no drone to stop.
 std::optional<RoutineHandle> Stop(const StopMessages& messages = {});
 
-// Before the current drone is told to land or to stop its motors, since its program may let it take off again: it is
-// linked again soon after the start. Without a current drone, the one that flies alone is meant.
-void StopOnCurrentDrone();
+// Or the program of the current drone, whoever started it, would let it take off again after "Land" or "Stop": soon
+// after its start, it is linked again. One that was lost in flight hears of it once it is back.
+void StopBeforeLanding();
 
 }  // namespace DroneProgram

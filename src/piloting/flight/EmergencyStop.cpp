@@ -38,7 +38,7 @@ void EmergencyStop::OnUpdate(float, float) {
     if (std::exchange(m_LockSlider->isOnPointerUp, false)) {
         if (isAtEnd) {
             onStop.Invoke();
-            DroneProgram::StopOnCurrentDrone();
+            DroneProgram::StopBeforeLanding();
             DroneManager& drones = GameEntry::DroneMgr();
             if (!drones.LinkedPlane() && drones.LostInFlight().empty()) ShowTip("90020");
             drones.LinkedManager().Locked(FormationCmdMode::Flight);

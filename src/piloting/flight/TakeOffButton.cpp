@@ -30,7 +30,7 @@ void TakeOffButton::OnHeld() {
 void TakeOffButton::OnTap() {
     if (!CanLand()) return;
     Ask("90040", "90041", [] {
-        DroneProgram::StopOnCurrentDrone();
+        DroneProgram::StopBeforeLanding();
         GameEntry::DroneMgr().Land();
     });
 }

@@ -95,7 +95,7 @@ void WebForm::UpdateWebViewRectTransform() {
     m_Page->SetOffsetMax({-FreeSpace().width(), -FreeSpace().height()});
     if (!m_WebView) return;
     const QRect place = m_Page->mapRectToScene(m_Page->boundingRect()).toRect();
-    const int aside = m_HideWebForm || isDead ? 2 * GameEntry::Window().width() : 0;
+    const int aside = m_HideWebForm || isDead ? 4 * GameEntry::Window().width() : 0;
     m_WebView->setScale(1 / GetCanvas()->scale());
     m_WebView->setPosition(Root()->mapFromScene(place.topLeft() + QPoint(aside, 0)));
     m_WebView->setSize(place.size());

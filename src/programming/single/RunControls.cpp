@@ -38,7 +38,7 @@ void RunControls::OnHeld() {
     DroneManager& drones = GameEntry::DroneMgr();
     if (CanEnd()) {
         m_Runner->EndRun();
-        DroneProgram::StopOnCurrentDrone();
+        DroneProgram::StopBeforeLanding();
         return drones.Land(FormationCmdMode::Program);
     }
     const auto plane = drones.LinkedPlane();

@@ -1,4 +1,3 @@
-#include "base/drone/DroneProgram.h"
 #include "base/QuitGuard.h"
 #include "engine/ui/Slider.h"
 #include "piloting/PilotTest.h"
@@ -124,7 +123,6 @@ TEST_F(TakeOff, BecomesLandingInTheAirWhichIsAskedFor) {
 // Its own program may let it take off once more.
 TEST_F(TakeOff, EndsTheProgramOfADroneThatLands) {
     TestDrone drone(m_Application);
-    DroneProgram::NoteStart(*GameEntry::DroneMgr().LinkedPlane()->NetDevice());
     drone.Lift(100);
     ASSERT_TRUE(drone.Until([&] { return m_Form->Flying(); }));
     Hold(0.1);
@@ -145,6 +143,7 @@ TEST_F(TakeOff, LandsADroneThatWasLostInTheAirOnceItIsBack) {
     ASSERT_TRUE(drone.AcceptLinks());
     drone.Link();
     EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::Land) && !drone.Flight().Airborne(); }));
+    EXPECT_TRUE(drone.Until([&] { return drone.TimesHeard(DroneMessage::Beacon) == 5; })) << "for its own program";
 }
 
 // The drone may report a second ago that it stands.

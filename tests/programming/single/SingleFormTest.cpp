@@ -152,7 +152,6 @@ TEST_F(SingleFormTest, StopsADroneThatFliesAlone) {
 TEST_F(SingleFormTest, EndsTheProgramOfADroneThatIsLinkedAgain) {
     TestDrone drone(m_Application);
     EnterNew("A");
-    DroneProgram::NoteStart(*GameEntry::DroneMgr().LinkedPlane()->NetDevice());
     drone.Lift(100);
     ASSERT_TRUE(drone.Until([&] { return drone.Flight().Height() > 80; }));
     Hold(1.4);

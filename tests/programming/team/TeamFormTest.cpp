@@ -111,6 +111,17 @@ TEST_F(TeamFormTest, LeavesTheDronesToTheNextTeam) {
     EXPECT_FALSE(drone.Linked());
 }
 
+// Nobody else is to land it.
+TEST_F(TeamFormTest, CallsADroneBackThatWasLostInFlight) {
+    TestDrone drone(m_Application);
+    EnterNew("A");
+    drone.Lift(100);
+    ASSERT_TRUE(drone.Until([] { return GameEntry::DroneMgr().PilotInFlight(); }));
+    drone.EndLink();
+    ASSERT_TRUE(drone.Until([] { return !GameEntry::DroneMgr().LostInFlight().empty(); }));
+    EXPECT_TRUE(drone.Until([&] { return drone.Linked(); }));
+}
+
 TEST_F(TeamFormTest, AsksBeforeAChangedProgramIsLost) {
     EnterNew("A");
     Report(BasicFunctionName::BlocksNumber, {.SwitchOn = true, .BlocksNumber = 1});

@@ -3,6 +3,7 @@ import 'blockly/blocks';
 import {addButtons} from './buttons.js';
 import {defineBlocks, simplifyFunctions} from './defineBlocks.js';
 import {defineNumber} from './NumberField.js';
+import {keepWhatIsInHand} from './keepWhatIsInHand.js';
 import {reopenDrawer} from './reopenDrawer.js';
 import {theme} from './theme.js';
 import {shelf, styleDrawers, toolbox, variableDrawer} from './toolbox.js';
@@ -63,13 +64,7 @@ export class Editor {
         if (!names) reopenDrawer(this.#workspace);
         this.#workspace.registerToolboxCategoryCallback('VARIABLE', variableDrawer);
         addButtons(this.#workspace);
-        // Something may cover the page while blocks are in hand. It lies far beside the window then, so that the pointer
-        // seems to be over the drawers, which delete what falls on them: the blocks stay where they were.
-        for (const type of ['pointermove', 'pointerup']) {
-            addEventListener(type, ({clientX}) => {
-                if (clientX < -innerWidth) this.#workspace.cancelCurrentGesture();
-            }, true);
-        }
+        keepWhatIsInHand(this.#workspace);
         this.#workspace.addChangeListener(Blockly.Events.disableOrphans);
         this.#workspace.addChangeListener((event) => {
             if (!event.isUiEvent) this.#countSoon();
