@@ -117,8 +117,10 @@ TEST_F(TeamFormTest, CallsADroneBackThatWasLostInFlight) {
     EnterNew("A");
     drone.Lift(100);
     ASSERT_TRUE(drone.Until([] { return GameEntry::DroneMgr().PilotInFlight(); }));
+    drone.RefuseLinks();
     drone.EndLink();
     ASSERT_TRUE(drone.Until([] { return !GameEntry::DroneMgr().LostInFlight().empty(); }));
+    ASSERT_TRUE(drone.AcceptLinks());
     EXPECT_TRUE(drone.Until([&] { return drone.Linked(); }));
 }
 
