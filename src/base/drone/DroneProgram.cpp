@@ -53,8 +53,7 @@ static void StopOn(const std::shared_ptr<LinkedPlane>& plane) {
 
 void DroneProgram::StopBeforeLanding() {
     DroneManager& drones = GameEntry::DroneMgr();
-    std::vector<QString> serials = drones.LostInFlight();
-    if (const auto plane = drones.LinkedPlane()) serials.push_back(plane->SN());
-    if (serials.empty()) Stop();  // the one that flies alone
-    for (const QString& sn : serials) drones.TellNowOrOnceBack(sn, StopOn);
+    const auto plane = drones.LinkedPlane();
+    if (!plane) Stop();  // it may fly alone
+    drones.TellNowOrOnceBack(plane ? plane->SN() : drones.DisconnectedPlaneSN(), StopOn);
 }

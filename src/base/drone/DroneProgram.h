@@ -21,7 +21,7 @@ struct StopMessages {
 std::optional<RoutineHandle> Stop(const StopMessages& messages = {});
 
 // Or the program of the current drone, whoever started it, would let it take off again after "Land" or "Stop": soon
-// after its start, it is linked again. One that was lost in flight hears of it once it is back.
+// after its start, it is linked again. One that was lost hears of it once it is back.
 void StopBeforeLanding();
 
 }  // namespace DroneProgram

@@ -146,6 +146,8 @@ TEST_F(SingleFormTest, StopsADroneThatFliesAlone) {
     GameEntry::DroneMgr().Disconnect(device, Unbind::RunsPython);
     SlideToStop();
     EXPECT_TRUE(drone.Until([&] { return drone.TimesHeard(DroneMessage::Beacon) == 5; }));
+    drone.Link();
+    EXPECT_TRUE(drone.Until([&] { return drone.TimesHeard(DroneMessage::Beacon) == 10; })) << "it may have been away";
 }
 
 // Ten seconds after its start. The program may still let it take off once more.
