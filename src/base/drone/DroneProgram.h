@@ -20,8 +20,8 @@ struct StopMessages {
 // None, and nothing is sent, when there is no drone to stop.
 std::optional<RoutineHandle> Stop(const StopMessages& messages = {});
 
-// Or the program of the current drone, whoever started it, would let it take off again after "Land" or "Stop": soon
-// after its start, it is linked again. One that was lost hears of it once it is back.
+// For the current drone, before it is told to land or to stop its motors: its program, whoever started it, would let it
+// take off again. One that was lost hears of it once it is back.
 void StopBeforeLanding();
 
 }  // namespace DroneProgram

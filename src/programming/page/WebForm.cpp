@@ -85,9 +85,9 @@ QSizeF WebForm::FreeSpace() const {
     return {m_OpenVideoForm && !m_HideWebForm ? 850.0 : 370.0, Top};
 }
 
-// A page that is hidden lies beside the window: an invisible one would run its program at a crawl. Its place then
-// leaves touches to the scene. The page is measured in pixels and not in units of the canvas, so that its texts are
-// sharp.
+// A page that is hidden lies beside the window: an invisible one would run its program at a crawl. It lies so far away
+// that it can tell this by the place of a finger that still holds blocks. Its place in the window then leaves touches
+// to the scene. The page is measured in pixels and not in units of the canvas, so that its texts are sharp.
 void WebForm::UpdateWebViewRectTransform() {
     const bool isDead = !m_IsLoading && !GameEntry::WebView().IsConnected();
     m_Fault->SetActive(isDead);

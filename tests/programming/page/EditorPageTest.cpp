@@ -70,6 +70,21 @@ TEST_F(EditorPageTest, KeepsTheBlocksInHandWhenItIsCovered) {
     EXPECT_TRUE(m_Page.Save().BlockJsonData.contains("TakeOff"));
 }
 
+// As for a call. The browser tells no place then.
+TEST_F(EditorPageTest, KeepsTheBlocksInHandWhenTheSystemTakesTheFinger) {
+    Open(R"({"blocks":{"blocks":[{"type":"Start","next":{"block":{"type":"TakeOff"}}}]}})");
+    const QPoint block = InProgram("TakeOff");
+    Press(block);
+    MoveTo(block + QPoint(40, 120));
+    ASSERT_TRUE(Until([this] { return Count(".blocklyDragging") > 0; }));
+    QMetaObject::invokeMethod(Page(), "runJavaScript",
+                              Q_ARG(QString,
+                                    "document.querySelector('.blocklyDragging').dispatchEvent("
+                                    "new PointerEvent('pointercancel', {pointerId: 1, bubbles: true}))"));
+    ASSERT_TRUE(Until([this] { return Count(".blocklyDragging") == 0; }));
+    EXPECT_TRUE(m_Page.Save().BlockJsonData.contains("TakeOff"));
+}
+
 // On a tablet.
 TEST_F(EditorPageTest, HidesNoButtonBehindADrawer) {
     m_Application.window.resize(2048, 1536);
