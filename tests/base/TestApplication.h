@@ -91,7 +91,8 @@ private:
     // What it says about itself when the first page opens.
     static bool IsOfWebEngine(const QString& text) {
         return (text.startsWith("QWebEngine") && text.contains(" is neither a QObject, nor ")) ||
-               text.startsWith("No suitable graphics backend found");
+               text.startsWith("No suitable graphics backend found") ||
+               text.startsWith("Remote debugging server started");
     }
     static inline QtMessageHandler s_PassOn = nullptr;
 };

@@ -1,5 +1,6 @@
 #include "base/TestVision.h"
 #include "engine/ui/PointerDispatcher.h"
+#include "programming/page/PageFingers.h"
 #include "programming/page/PageScreenTest.h"
 #include "programming/page/TestEditorPage.h"
 
@@ -8,6 +9,11 @@ protected:
     void Open(const QString& program = {}) {
         ASSERT_TRUE(m_Page.Open(program));
         LookAt(UIFormId::WebForm);
+    }
+    void Tap(const QString& part) {
+        const QPoint place = PlaceOf(part).center();
+        Press(place);
+        Release(place);
     }
 
     TestEditorPage m_Page{m_Application};
@@ -73,14 +79,12 @@ TEST_F(EditorPageTest, KeepsTheBlocksInHandWhenItIsCovered) {
 // As for a call. The browser tells no place then.
 TEST_F(EditorPageTest, KeepsTheBlocksInHandWhenTheSystemTakesTheFinger) {
     Open(R"({"blocks":{"blocks":[{"type":"Start","next":{"block":{"type":"TakeOff"}}}]}})");
+    PageFingers finger(Place().topLeft());
     const QPoint block = InProgram("TakeOff");
-    Press(block);
-    MoveTo(block + QPoint(40, 120));
+    finger.Press(block);
+    finger.MoveTo(block + QPoint(40, 120));
     ASSERT_TRUE(Until([this] { return Count(".blocklyDragging") > 0; }));
-    QMetaObject::invokeMethod(Page(), "runJavaScript",
-                              Q_ARG(QString,
-                                    "document.querySelector('.blocklyDragging').dispatchEvent("
-                                    "new PointerEvent('pointercancel', {pointerId: 1, bubbles: true}))"));
+    finger.Cancel();
     ASSERT_TRUE(Until([this] { return Count(".blocklyDragging") == 0; }));
     EXPECT_TRUE(m_Page.Save().BlockJsonData.contains("TakeOff"));
 }
@@ -92,21 +96,60 @@ TEST_F(EditorPageTest, HidesNoButtonBehindADrawer) {
     EXPECT_LT(PlaceOf(".blocklyToolboxFlyout .blocklyFlyoutBackground").right(), PlaceOf(".buttons > *").left());
 }
 
+TEST_F(EditorPageTest, ScrollsALongDrawerByFinger) {
+    Open();
+    const QRect block = PlaceOf(".blocklyFlyout .Turn");
+    PageFingers finger(Place().topLeft());
+    const QPoint grip = OnShelf("Turn");
+    finger.Press(grip);
+    for (int up = 20; up <= 100; up += 20) finger.MoveTo(grip - QPoint(0, up));
+    finger.Release();
+    EXPECT_TRUE(Until([&] { return PlaceOf(".blocklyFlyout .Turn").top() < block.top(); }));
+    EXPECT_EQ(Count(".blocklySvg .Turn"), 0) << "none is taken out";
+}
+
 TEST_F(EditorPageTest, TakesAKeyForAWholeNumberAlsoAfterADoubleTap) {
     Open(R"({"blocks":{"blocks":[{"type":"Start","next":{"block":{"type":"Wait","inputs":{"seconds":{
         "shadow":{"type":"math_number","fields":{"NUM":2}}}}}}}]}})");
-    const auto tap = [this](const QString& part) {
-        const QPoint place = PlaceOf(part).center();
-        Press(place);
-        Release(place);
-    };
-    tap(".blocklyNumberField");
-    tap(".blocklyHtmlInput");
-    tap(".keypad button");
+    for (const char* part : {".blocklyNumberField", ".blocklyHtmlInput", ".keypad button"}) Tap(part);
     EXPECT_TRUE(Until([this] { return m_Page.Save(true).BlockJsonData.contains("\"NUM\":7}"); }));
     for (const char key : {',', '5'}) QTest::keyClick(&m_Application.window, key);
     EXPECT_TRUE(Until([this] { return m_Page.Save(true).BlockJsonData.contains("\"NUM\":7.5}"); }))
         << "a decimal comma";
+}
+
+TEST_F(EditorPageTest, HidesNoButtonBehindAScrollBar) {
+    m_Application.window.resize(800, 300);
+    Open();
+    const int before = PlaceOf(".blocklySvg .Start").width();
+    const QRect plus = PlaceOf(".buttons :nth-child(3)");
+    const QPoint edge(plus.center().x(), plus.bottom() - 1);
+    Press(edge);
+    Release(edge);
+    EXPECT_TRUE(Until([&] { return PlaceOf(".blocklySvg .Start").width() > before; }));
+}
+
+TEST_F(EditorPageTest, TakesBackANumberWhoseKeypadIsOpen) {
+    Open(R"({"blocks":{"blocks":[{"type":"Start","next":{"block":{"type":"Wait","inputs":{"seconds":{
+        "shadow":{"type":"math_number","fields":{"NUM":2}}}}}}}]}})");
+    const auto has = [this](const char* number) { return m_Page.Save(true).BlockJsonData.contains(number); };
+    for (const char* part : {".blocklyNumberField", ".keypad button"}) Tap(part);
+    ASSERT_TRUE(Until([&] { return has("\"NUM\":7}"); }));
+    Tap(".buttons button");
+    EXPECT_TRUE(Until([&] { return has("\"NUM\":2}"); }));
+}
+
+// The browser makes a click of a finger's touch when the list has gone: it would press what lies behind it.
+TEST_F(EditorPageTest, OffersAllColoursOnAPhone) {
+    m_Application.window.resize(800, 360);
+    Open(R"({"blocks":{"blocks":[{"type":"Start","x":1310,"y":145,"next":{"block":{"type":"Light"}}}]}})");
+    PageFingers finger(Place().topLeft());
+    finger.Tap(PlaceOf(".Light .blocklyDropdownField").center());
+    const QPoint undo = PlaceOf(".buttons button").center();
+    ASSERT_TRUE(Until([&] { return PlaceOf(".blocklyMenuItem:last-child").contains(undo); }));
+    m_Application.SavePicture("editor/Colours");
+    finger.Tap(undo);
+    EXPECT_TRUE(m_Page.Save(true).BlockJsonData.contains("Black"));
 }
 
 TEST_F(EditorPageTest, SendsItsProgramInPythonToo) {
@@ -122,9 +165,7 @@ TEST_F(EditorPageTest, OffersNoBlocksWhoseVisionLibraryIsMissing) {
         std::optional<TestVision> vision;
         if (isThere) vision.emplace();
         Open();
-        const QPoint drawer = PlaceOf(".icon.Vision").center();
-        Press(drawer);
-        Release(drawer);
+        Tap(".icon.Vision");
         ASSERT_TRUE(Until([this] { return Count(".blocklyToolboxFlyout .IsFound") == 1; }));
         for (const char* block : {"FindPose", "FindThing", "ThingPlace"}) {
             EXPECT_EQ(Count(QString(".blocklyToolboxFlyout .") + block), isThere) << block;

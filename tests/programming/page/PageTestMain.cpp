@@ -1,3 +1,5 @@
+#include "FreePort.h"
+#include "programming/page/PageFingers.h"
 #include "programming/page/WebPagesForTests.h"
 
 #include <gtest/gtest.h>
@@ -9,6 +11,7 @@ extern "C" const char* __asan_default_options() { return "new_delete_type_mismat
 int main(int argc, char** argv) {
     PrepareWebPagesForTests();
     QGuiApplication application(argc, argv);
+    qputenv(PageFingers::Port, QByteArray::number(FreePort()));
     testing::InitGoogleTest(&argc, argv);
     return RUN_ALL_TESTS();
 }

@@ -5,6 +5,7 @@ import {defineBlocks, simplifyFunctions} from './defineBlocks.js';
 import {defineNumber} from './NumberField.js';
 import {keepWhatIsInHand} from './keepWhatIsInHand.js';
 import {reopenDrawer} from './reopenDrawer.js';
+import {scrollDrawer} from './scrollDrawer.js';
 import {theme} from './theme.js';
 import {shelf, styleDrawers, toolbox, variableDrawer} from './toolbox.js';
 
@@ -20,8 +21,15 @@ const Margin = 60;
 // Fingers are less exact than a mouse.
 Object.assign(Blockly.config, {snapRadius: 56, connectingSnapRadius: 72});
 Object.assign(Blockly.FlyoutButton, {TEXT_MARGIN_X: 16, TEXT_MARGIN_Y: 12});
+Blockly.Scrollbar.scrollbarThickness = 12;  // those for fingers are broad, but a finger moves the page itself
 
 Blockly.ContextMenuRegistry.registry.unregister('blockInline');  // blocks have one shape
+
+// A finger that chooses from a list would press what lies behind as well: its click comes when the list has gone.
+addEventListener('touchstart', ({target}) => {
+    if (!target.closest('.blocklyMenu')) return;
+    target.addEventListener('touchend', (event) => event.preventDefault(), {once: true});
+});
 
 // The place where blocks are put together.
 export class Editor {
@@ -62,6 +70,7 @@ export class Editor {
         const {zoomOptions} = this.#workspace.options;
         this.#workspace.getFlyout().getFlyoutScale = () => zoomOptions.startScale;  // or it grows with the program
         if (!names) reopenDrawer(this.#workspace);
+        scrollDrawer(this.#workspace.getFlyout());
         this.#workspace.registerToolboxCategoryCallback('VARIABLE', variableDrawer);
         addButtons(this.#workspace);
         keepWhatIsInHand(this.#workspace);

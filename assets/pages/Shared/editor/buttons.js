@@ -19,7 +19,11 @@ export function addButtons(workspace) {
     for (const [icon, press] of buttons) {
         const button = document.createElement('button');
         button.style.setProperty('--icon', `url('${icon}')`);
-        button.addEventListener('click', press);
+        // A number that is still open is a step of its own, which Blockly notes after the next picture.
+        button.addEventListener('click', () => {
+            workspace.hideChaff(true);
+            requestAnimationFrame(() => setTimeout(press));
+        });
         row.append(button);
     }
     row.append(new Bin(workspace).element);

@@ -34,6 +34,7 @@ export class Runner {
             this.onEnd();
         } catch (fault) {
             if (fault instanceof Stopped) return;
+            if (!fault.text) console.info(fault);  // ours, not the program's
             this.#isRunning = false;
             this.onEnd(fault);
         }

@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/data/JsonRecord.h"
+#include "WaitFor.h"
+
+#include <gtest/gtest.h>
+#include <QNetworkAccessManager>
+#include <QNetworkReply>
+#include <QWebSocket>
+
+// A finger on the open page, as a phone's web view gives it to it. Of one on the window Qt makes a mouse, so this one
+// comes through the browser's port for developers.
+class PageFingers {
+public:
+    static constexpr const char* Port = "QTWEBENGINE_REMOTE_DEBUGGING";  // the variable by which the browser gets it
+
+    explicit PageFingers(QPoint page) : m_Page(page) {  // where its upper left corner is in the window
+        QNetworkAccessManager network;
+        const QString pages = "http://127.0.0.1:" + qEnvironmentVariable(Port) + "/json";
+        QNetworkReply* reply = network.get(QNetworkRequest(QUrl(pages)));
+        EXPECT_TRUE(WaitFor([&] { return reply->isFinished(); }));
+        const OrderedJson target = ParseJson(reply->readAll()).value().at(0);
+        m_Browser.open(QUrl(QString::fromStdString(target.at("webSocketDebuggerUrl"))));
+        QObject::connect(&m_Browser, &QWebSocket::textMessageReceived, [this] { m_HasAnswered = true; });
+        EXPECT_TRUE(WaitFor([this] { return m_Browser.isValid(); }));
+    }
+
+    void Press(QPoint point) { Send("touchStart", {point}); }
+    void MoveTo(QPoint point) { Send("touchMove", {point}); }
+    void Release() { Send("touchEnd", {}); }
+    void Tap(QPoint point) {
+        Press(point);
+        Release();
+    }
+    void Cancel() { Send("touchCancel", {}); }  // the system takes it, as for a call
+
+private:
+    void Send(const char* type, const std::vector<QPoint>& points) {
+        OrderedJson touches = OrderedJson::array();
+        for (const QPoint point : points)
+            touches.push_back({{"x", point.x() - m_Page.x()}, {"y", point.y() - m_Page.y()}});
+        const OrderedJson command = {
+            {"id", 1}, {"method", "Input.dispatchTouchEvent"}, {"params", {{"type", type}, {"touchPoints", touches}}}};
+        m_HasAnswered = false;
+        m_Browser.sendTextMessage(QString::fromStdString(command.dump()));
+        EXPECT_TRUE(WaitFor([this] { return m_HasAnswered; }));
+    }
+
+    const QPoint m_Page;
+    QWebSocket m_Browser;
+    bool m_HasAnswered = false;
+};
