@@ -38,6 +38,7 @@ void TipsForm::OnUpdate(float, float) {
     Root()->Set("isAsked", isAsked);
     const UGuiForm* team = UIExtension::GetUIForm(UIFormId::TeamForm);
     Root()->Set("onlyBar", team && !team->IsCover && !isAsked);
+    Root()->Set("besidePage", UIExtension::HasUIForm(UIFormId::LevelForm) && !isAsked);
     RefreshSpecialTipsAnchoredPosition3D();
     for (auto& [parent, strips] : m_Strips) {
         for (const auto& strip : strips) {

@@ -1,5 +1,6 @@
 #include "base/QuitGuard.h"
 #include "base/TestAssets.h"
+#include "base/tips/ShowMessageMgr.h"
 #include "levels/chapters/TestChapters.h"
 #include "levels/protocol/LevelEvents.h"
 #include "levels/screens/LevelScreenTest.h"
@@ -108,6 +109,22 @@ TEST_F(LevelFormTest, SpeedsUpInThreeSteps) {
         EXPECT_EQ(Tips(), Text("Levels.Speed", step));
         EXPECT_EQ(LevelGameUtility::LevelGameSpeed, speed);
     }
+}
+
+// On phones the page lies over everything else in its place.
+TEST_F(LevelFormTest, ShowsTipsBesideThePage) {
+    Dictionary::SwitchTo(Language::Russian);  // the longest texts
+    Enter(1001);
+    for (const TipsLevel level : {TipsLevel::Black, TipsLevel::Red})
+        GameEntry::ShowMessageMgr().ShowTip(
+            Text("90019"), [] { return false; }, level);
+    m_Application.Frames(0.2);
+    m_Application.SavePicture("screens/LevelWithTips");
+    const auto place = [](const QQuickItem& item) { return item.mapRectToScene(item.boundingRect()); };
+    const QRectF scene = place(*Find<QQuickItem>("m_VerticalLayoutGroup")->parentItem());
+    const auto tips = UIExtension::GetUIForm(UIFormId::TipsForm)->Root()->findChildren<Label*>("m_TipText");
+    EXPECT_EQ(tips.size(), 2);
+    for (const Label* tip : tips) EXPECT_TRUE(scene.contains(place(*tip->parentItem())));
 }
 
 TEST_F(LevelFormTest, LeavesALevelThatIsNotWonOnlyWhenAsked) {
