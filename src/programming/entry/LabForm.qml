@@ -48,7 +48,13 @@ Widget {
         Column {
             anchors { left: parent.left; right: parent.right; margins: 64; top: parent.top; topMargin: 144 }
             spacing: Style.space
-            InputField { objectName: "m_ProgramNameInputField"; width: parent.width; icon: "UI/Icon2/pencil"; next: confirm }
+            InputField {
+                objectName: "m_ProgramNameInputField"
+                width: parent.width
+                icon: "UI/Icon2/pencil"
+                next: confirm
+                onFocusedChanged: if (focused) textItem.selectAll()  // the first letter takes the place of the suggested name
+            }
             Row {
                 visible: panel.choosesLocation
                 spacing: Style.space
