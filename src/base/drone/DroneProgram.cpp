@@ -54,6 +54,6 @@ static void StopOn(const std::shared_ptr<LinkedPlane>& plane) {
 void DroneProgram::StopBeforeLanding() {
     DroneManager& drones = GameEntry::DroneMgr();
     const auto plane = drones.LinkedPlane();
-    if (!plane) Stop();  // it may fly alone
+    if (!plane && drones.LostInFlight().empty()) Stop();  // it may fly alone
     drones.TellNowOrOnceBack(plane ? plane->SN() : drones.DisconnectedPlaneSN(), StopOn);
 }

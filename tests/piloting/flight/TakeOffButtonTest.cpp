@@ -1,3 +1,4 @@
+#include "base/drone/DroneProgram.h"
 #include "base/QuitGuard.h"
 #include "engine/ui/Slider.h"
 #include "piloting/PilotTest.h"
@@ -144,6 +145,23 @@ TEST_F(TakeOff, LandsADroneThatWasLostInTheAirOnceItIsBack) {
     drone.Link();
     EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::Land) && !drone.Flight().Airborne(); }));
     EXPECT_TRUE(drone.Until([&] { return drone.TimesHeard(DroneMessage::Beacon) == 5; })) << "for its own program";
+}
+
+// Somebody else may fly it by now.
+TEST_F(TakeOff, LeavesTheDroneBeforeAloneWhileItsOwnIsLost) {
+    TestDrone before(m_Application, {.address = LoopbackAddress(2), .id = 2});
+    DroneProgram::NoteStart(*GameEntry::DroneMgr().LinkedPlane()->NetDevice());
+    TestDrone drone(m_Application);
+    Hold(1.4);
+    ASSERT_TRUE(drone.Until([&] { return m_Form->Flying() && Flies(drone); }));
+    drone.RefuseLinks();
+    drone.EndLink();
+    ASSERT_TRUE(Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
+    m_Application.Frame();
+    Hold(0.1);
+    Answer(true);
+    Pass(drone, 1);
+    EXPECT_EQ(before.TimesHeard(DroneMessage::Beacon), 0);
 }
 
 // The drone may report a second ago that it stands.
