@@ -174,6 +174,19 @@ TEST_F(LinkLossTest, LinksTheDronesOfASwarmAsSoonAsTheyAreBack) {
     }
 }
 
+// Who comes from a show needs only one, and on some screens.
+TEST_F(LinkLossTest, LeavesTheDronesOfAShowToTheNextTeamWhileNothingFlies) {
+    m_DroneMgr.RefreshCurrentAppMode(AppMode::Formation);
+    for (const quint16 id : {1, 2}) Link(id);
+    m_DroneMgr.RefreshCurrentAppMode(AppMode::Other);
+    for (const SimulatedDrone& drone : m_Drones) m_DroneMgr.Disconnect(Find(drone), Unbind::BySystem);
+    Pass(10);
+    EXPECT_THAT(m_DroneMgr.UdpPlaneDict(), IsEmpty());
+    m_DroneMgr.RefreshCurrentAppMode(AppMode::Aerial);
+    Pass(2);
+    EXPECT_TRUE(Until([this] { return m_DroneMgr.LinkedPlane() != nullptr; }));
+}
+
 // As when a pupil gets another one.
 TEST_F(LinkLossTest, LinksADroneSoonThatIsSwitchedOnAMinuteLaterAmongNeighbours) {
     TurnOn({.id = 2, .boundTo = 7});

@@ -113,9 +113,9 @@ bool DroneTables::IsMissing(const QString& serial) const {
     return m_Missing.contains(serial);
 }
 
-bool DroneTables::IsAnyMissing() const {
+int DroneTables::MissingCount() const {
     const std::lock_guard lock(m_Mutex);
-    return !m_Missing.empty();
+    return int(m_Missing.size());
 }
 
 bool DroneTables::IsNext(const QString& serial) const {

@@ -52,7 +52,7 @@ public:
     bool IsUnbound(const QString& serial) const;
     // It was lost, and isn't given up: after a change of batteries, everybody gets the same drone again.
     bool IsMissing(const QString& serial) const;
-    bool IsAnyMissing() const;
+    int MissingCount() const;
     // Whether it may be linked by itself now. One that may still fly comes before all others.
     bool IsNext(const QString& serial) const;
     // By its own words. One that may still fly, or runs a program alone, may count itself as this application's until

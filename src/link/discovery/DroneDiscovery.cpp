@@ -80,11 +80,16 @@ void DroneDiscovery::AutoConnect(const std::shared_ptr<NetDevice>& netDevice) {
 bool DroneDiscovery::IsDue(const NetDevice& device) const {
     const double now = m_Clock.Seconds(), waited = now - m_WaitBegin, free = now - device.BindTime();
     if (m_Tables.IsLostInFlight(device.SN())) return true;  // or somebody else would take it
-    if (m_Tables.IsMissing(device.SN())) return waited >= 1 && free >= 1;
+    const int missing = m_Tables.MissingCount();
+    if (m_Tables.IsMissing(device.SN())) {
+        // The next team may be waiting for those of a show, and in the menu nothing flies.
+        const bool hasTime = missing > 1 && m_Conditions.appMode == AppMode::Other;
+        return waited >= 1 && free >= (hasTime ? SecondsToReturn : 1);
+    }
 
     // One that somebody has let go of may be on its way back to them.
     const bool isAmongNeighbours = now - m_NeighbourTime < LongestLesson;
-    if (m_Tables.IsAnyMissing() && isAmongNeighbours)
+    if (missing > 0 && isAmongNeighbours)
         return waited >= 60 && free >= (device.HasBeenLetGo() ? LongestNap : SecondsToReturn);
     return waited >= 3 && free >= (device.HasBeenLetGo() ? SecondsToReturn : 3);
 }

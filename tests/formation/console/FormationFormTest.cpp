@@ -90,6 +90,7 @@ TEST_F(FormationFormTest, IsLeftOnlyWithAllDronesOnTheGround) {
         EXPECT_TRUE(PassUntil([&] { return !drone.Linked(); }));
         EXPECT_EQ(drone.TimesHeard(UseQrMat), 2);
     }
+    EXPECT_EQ(GameEntry::DroneMgr().CurrentAppMode(), AppMode::Other) << "a swarm would be linked again at once";
 }
 
 TEST_F(FormationFormTest, ADroneThatFliesKeepsItsWayToFindItsPlace) {
