@@ -142,7 +142,8 @@ TEST_F(ArenaChannelTest, NoticesASilentServer) {
     Handle().Patience = std::chrono::milliseconds(50);
     Handle().StartListen("127.0.0.1", m_Place.port, "1", "3");
     // The server is on this thread, and can't answer any ping while that sleeps.
-    while (!log.Contains(LogLevel::Info, "WebSocket 连接断开 1006")) QThread::msleep(1);
+    for (const QDeadlineTimer end(Patience); !log.Contains(LogLevel::Info, "连接断开 1006"); QThread::msleep(1))
+        ASSERT_FALSE(end.hasExpired());
 }
 
 // Whatever a server sends, the player table stays small and sound.
