@@ -42,7 +42,6 @@ Tween Tween::With(T TweenSettings::*setting, T value) const {
 }
 
 Tween Tween::SetEase(Ease ease) const { return With(&TweenSettings::ease, QEasingCurve(ease)); }
-Tween Tween::SetDelay(float seconds) const { return With(&TweenSettings::delay, std::max(0.0, double(seconds))); }
 Tween Tween::SetLoops(int loops) const {
     return With(&TweenSettings::loops, loops == Forever ? Forever : std::max(1, loops));
 }
@@ -117,10 +116,6 @@ Sequence Sequence::Join(const Tween& tween) const {
 Sequence Sequence::Insert(float atSeconds, const Tween& tween) const {
     if (m_State) Steps().Insert(std::max(0.0, double(atSeconds)), tween.m_State);
     return *this;
-}
-
-Sequence Sequence::AppendCallback(std::function<void()> callback) const {
-    return Append(Delay(0).OnComplete(std::move(callback)));
 }
 
 Sequence Sequence::AppendInterval(float seconds) const { return Append(Delay(seconds)); }

@@ -43,7 +43,6 @@ public:
     static Tween Delay(float duration);
 
     Tween SetEase(Ease ease) const;
-    Tween SetDelay(float seconds) const;
     Tween SetLoops(int loops) const;                // in all, each from the start; 0 counts as 1
     Tween SetRealTime(bool realTime = true) const;  // also runs while the game is paused
     Tween SetTimeScale(float scale) const;
@@ -89,7 +88,6 @@ public:
     Sequence Append(const Tween& tween) const;  // after all before it
     Sequence Join(const Tween& tween) const;    // together with the last appended one
     Sequence Insert(float atSeconds, const Tween& tween) const;
-    Sequence AppendCallback(std::function<void()> callback) const;
     Sequence AppendInterval(float seconds) const;
 
 private:

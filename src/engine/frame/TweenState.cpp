@@ -17,9 +17,8 @@ TweenState::TweenState(double duration, std::function<void(double)> show) : m_Sh
 void TweenState::Advance(double seconds) {
     if (m_IsAdvancing || !Lives()) return;  // the former when called from its own callback
     m_Time += seconds;
-    if (!m_HasStarted && m_Time < settings.delay - FrameTime::Tolerance) return;
     m_IsAdvancing = true;
-    if (!m_HasStarted) Start();
+    if (!std::exchange(m_HasStarted, true)) Call(settings.onStart);
     const bool isInstant = settings.duration <= FrameTime::Tolerance;
     while (Lives() && m_Time >= settings.duration - FrameTime::Tolerance) {
         FinishLoop();
@@ -34,12 +33,6 @@ void TweenState::Advance(double seconds) {
 bool TweenState::Lives() {
     if (!HasEnded() && IsTargetGone()) Kill();
     return !HasEnded();
-}
-
-void TweenState::Start() {
-    m_HasStarted = true;
-    m_Time -= settings.delay;
-    Call(settings.onStart);
 }
 
 void TweenState::ShowStep(double part) {
@@ -65,7 +58,7 @@ void TweenState::Show(double part) { Guarded("a tween", m_Show, part < 1 ? setti
 void TweenState::Complete() {
     if (HasEnded() || isInSequence) return;
     if (settings.loops == Tween::Forever) settings.loops = m_FinishedLoops + 1;
-    m_Time = (settings.loops - m_FinishedLoops) * settings.duration + (m_HasStarted ? 0 : settings.delay);
+    m_Time = (settings.loops - m_FinishedLoops) * settings.duration;
     Advance(0);
 }
 
@@ -81,6 +74,4 @@ void TweenState::Release() {
     m_Show = {};
 }
 
-double TweenState::Elapsed() const {
-    return m_HasStarted && !HasEnded() ? m_FinishedLoops * settings.duration + m_Time : 0;
-}
+double TweenState::Elapsed() const { return HasEnded() ? 0 : m_FinishedLoops * settings.duration + m_Time; }

@@ -4,7 +4,6 @@
 // What a tween is told through its handles.
 struct TweenSettings {
     double duration = 0;  // of one loop
-    double delay = 0;
     int loops = 1;
     QEasingCurve ease;
     double timeScale = 1;
@@ -33,7 +32,7 @@ public:
 
     bool HasEnded() const { return m_IsComplete || m_IsKilled; }
     bool IsInCallback() const { return m_IsAdvancing; }
-    double Length() const { return settings.delay + settings.duration * settings.loops; }
+    double Length() const { return settings.duration * settings.loops; }
     double Elapsed() const;
 
 protected:
@@ -43,12 +42,11 @@ protected:
 private:
     bool IsTargetGone() const { return settings.isTargetAlive && !settings.isTargetAlive(); }
     bool Lives();  // any callback may have killed it or destroyed its target
-    void Start();
     void ShowStep(double part);
     void FinishLoop();
 
     std::function<void(double)> m_Show;
-    double m_Time = 0;  // in the present loop; before the first, since it was made
+    double m_Time = 0;  // in the present loop
     int m_FinishedLoops = 0;
     bool m_HasStarted = false;
     bool m_IsLoopOver = false;  // and the next not yet on show

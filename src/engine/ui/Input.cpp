@@ -129,7 +129,6 @@ bool Input::GetMouseButtonUp(Qt::MouseButton button) const {
 
 bool Input::GetKey(Qt::Key key) const { return Find(m_Keys, key).IsDown(); }
 bool Input::GetKeyDown(Qt::Key key) const { return GetKey(key) && Find(m_Keys, key).HasChanged(); }
-bool Input::GetKeyUp(Qt::Key key) const { return !GetKey(key) && Find(m_Keys, key).HasChanged(); }
 
 std::vector<Widget*> Input::WidgetsAt(QPointF screenPoint) const {
     return m_Dispatcher.WidgetsAt({screenPoint.x(), m_Window.height() - screenPoint.y()});

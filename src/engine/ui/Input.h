@@ -37,7 +37,6 @@ public:
     float ScrollDelta() const { return m_ScrollDelta; }  // notches of the wheel, away from the user is positive
     bool GetKey(Qt::Key key) const;
     bool GetKeyDown(Qt::Key key) const;
-    bool GetKeyUp(Qt::Key key) const;
 
     // Widgets that take touches under a screen point, front-most first.
     std::vector<Widget*> WidgetsAt(QPointF screenPoint) const;

@@ -116,11 +116,9 @@ TEST_F(TweenTest, MadeWithinAFrameItShowsItsStartInThatFrame) {
     EXPECT_NEAR(m_Value, 5, 0.01);
 }
 
-TEST_F(TweenTest, WaitsLoopsAndChangesItsSpeed) {
-    const Tween tween = Rise(0.5f).SetDelay(1).SetLoops(3).OnStart(Note("start")).OnStepComplete(Note("step"));
-    Run(0.9);
-    EXPECT_EQ(m_Value, -1);
-    Run(0.6);
+TEST_F(TweenTest, LoopsAndChangesItsSpeed) {
+    const Tween tween = Rise(0.5f).SetLoops(3).OnStart(Note("start")).OnStepComplete(Note("step"));
+    Run(0.5);
     EXPECT_EQ(m_Value, 10);  // just at its end
     Run(0.1);
     EXPECT_NEAR(m_Value, 2, 0.01);
@@ -128,7 +126,7 @@ TEST_F(TweenTest, WaitsLoopsAndChangesItsSpeed) {
     Run(0.1);
     EXPECT_NEAR(m_Value, 6, 0.01);
     Run(1);
-    EXPECT_EQ(TakeNotes(), (QStringList{"1.00 start", "1.50 step", "1.80 step", "2.06 step"}));
+    EXPECT_EQ(TakeNotes(), (QStringList{"0.02 start", "0.50 step", "0.80 step", "1.06 step"}));
 }
 
 TEST_F(TweenTest, PausesAloneOrWithTheGame) {
@@ -204,13 +202,7 @@ TEST_F(TweenTest, FramesMayPassDuringACallback) {
 }
 
 TEST_F(TweenTest, CompletesOnDemand) {
-    Rise(5)
-        .SetDelay(5)
-        .SetLoops(2)
-        .OnStart(Note("start"))
-        .OnStepComplete(Note("step"))
-        .OnComplete(Note("complete"))
-        .Complete();
+    Rise(5).SetLoops(2).OnStart(Note("start")).OnStepComplete(Note("step")).OnComplete(Note("complete")).Complete();
     EXPECT_EQ(m_Value, 10);
     EXPECT_EQ(TakeNotes(), (QStringList{"0.00 start", "0.00 step", "0.00 step", "0.00 complete"}));
 
@@ -231,7 +223,7 @@ TEST_F(TweenTest, EndsSilentlyWithItsTarget) {
     auto node = std::make_shared<int>();
     Rise(1).SetTarget(object.get()).OnUpdate(Note("update")).OnComplete(Note("complete"));
     Rise(1).SetTarget(node.get(), node).OnUpdate(Note("update")).OnComplete(Note("complete"));
-    Sequence::Create().Append(Rise(1).SetTarget(object.get())).AppendCallback(Note("sequence"));
+    Sequence::Create().Append(Rise(1).SetTarget(object.get())).OnComplete(Note("sequence"));
     Run(0.5);
     TakeNotes();
     m_Value = -1;
@@ -269,16 +261,15 @@ TEST_F(TweenTest, ErrorsInCallbacksAreLoggedAndTheTweenGoesOn) {
 TEST_F(TweenTest, SequencePlaysItsTweensAtTheirTimes) {
     const Tween sequence = Sequence::Create()
                                .Append(Tween::Delay(1).OnStart(Note("a starts")).OnComplete(Note("a")))
-                               .Join(Tween::Delay(0.4f).SetDelay(0.2f).OnStart(Note("b starts")).OnComplete(Note("b")))
+                               .Join(Tween::Delay(0.6f).OnStart(Note("b starts")).OnComplete(Note("b")))
                                .AppendInterval(0.5)
-                               .AppendCallback(Note("callback"))
                                .Append(Tween::Delay(0.2f).SetLoops(2).OnStepComplete(Note("c")))
                                .Insert(0.1f, Tween::Delay(0.1f).OnComplete(Note("d")))
                                .OnStart(Note("start"))
                                .OnComplete(Note("complete"));
     Run(5);
-    EXPECT_EQ(TakeNotes(), (QStringList{"0.02 start", "0.02 a starts", "0.20 b starts", "0.20 d", "0.60 b", "1.00 a",
-                                        "1.50 callback", "1.70 c", "1.90 c", "1.90 complete"}));
+    EXPECT_EQ(TakeNotes(), (QStringList{"0.02 start", "0.02 a starts", "0.02 b starts", "0.20 d", "0.60 b", "1.00 a",
+                                        "1.70 c", "1.90 c", "1.90 complete"}));
 }
 
 TEST_F(TweenTest, SequenceStepsBeginWhereTheOneBeforeEnded) {
@@ -305,10 +296,9 @@ TEST_F(TweenTest, SequenceLoopBeginsWithAllValuesAtTheirStart) {
 }
 
 TEST_F(TweenTest, SequencesNest) {
-    const Sequence inner =
-        Sequence::Create().Append(Tween::Delay(0.1f).OnComplete(Note("a"))).AppendCallback(Note("b"));
-    inner.SetLoops(2);
-    const Tween outer = Sequence::Create().AppendInterval(0.1f).Append(inner).AppendCallback(Note("c")).SetLoops(2);
+    const Sequence inner = Sequence::Create().Append(Tween::Delay(0.1f).OnComplete(Note("a")));
+    inner.SetLoops(2).OnStepComplete(Note("b"));
+    Sequence::Create().AppendInterval(0.1f).Append(inner).SetLoops(2).OnStepComplete(Note("c"));
     Run(1);
     EXPECT_EQ(TakeNotes(), (QStringList{"0.20 a", "0.20 b", "0.30 a", "0.30 b", "0.30 c", "0.50 a", "0.50 b", "0.60 a",
                                         "0.60 b", "0.60 c"}));
@@ -334,7 +324,7 @@ TEST_F(TweenTest, LongFrameLeavesNothingOut) {
     m_Value = 0;
     Sequence::Create()
         .Append(MoveTo(1, 0.2f).OnComplete(Note("a")))
-        .AppendCallback(Note("b"))
+        .Append(Tween::Delay(0).OnComplete(Note("b")))
         .Append(MoveTo(3, 0.2f).OnComplete(Note("c")))
         .SetLoops(3)
         .OnComplete(Note("complete"));

@@ -67,20 +67,18 @@ TEST(Input, TheLeftButtonIsTouchZero) {
     screen.Release({310, 80});
 }
 
-TEST(Input, KeysGoDownAndUpForOneFrameEach) {
+TEST(Input, KeysGoDownForOneFrame) {
     TestScreen screen;
     const auto state = [&] {
         screen.Frame();
-        const Input& input = screen.input;
-        return std::tuple(input.GetKeyDown(Qt::Key_W), input.GetKey(Qt::Key_W), input.GetKeyUp(Qt::Key_W));
+        return std::pair(screen.input.GetKeyDown(Qt::Key_W), screen.input.GetKey(Qt::Key_W));
     };
     QTest::keyPress(&screen.window, Qt::Key_W);
-    EXPECT_EQ(state(), std::tuple(true, true, false));
-    EXPECT_EQ(state(), std::tuple(false, true, false));
+    EXPECT_EQ(state(), std::pair(true, true));
+    EXPECT_EQ(state(), std::pair(false, true));
     QTest::keyRelease(&screen.window, Qt::Key_W);
-    EXPECT_EQ(state(), std::tuple(false, true, false)) << "it may only repeat";
-    EXPECT_EQ(state(), std::tuple(false, false, true));
-    EXPECT_EQ(state(), std::tuple(false, false, false));
+    EXPECT_EQ(state(), std::pair(false, true)) << "it may only repeat";
+    EXPECT_EQ(state(), std::pair(false, false));
 }
 
 TEST(Input, FindsLatinKeysInARussianLayout) {
