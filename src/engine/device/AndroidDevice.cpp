@@ -193,9 +193,7 @@ bool AndroidDevice::HoldMulticastLock(bool hold) {
 }
 
 bool AndroidDevice::SetCompass(bool on) {
-    const QByteArray package =
-        Activity().callObjectMethod("getPackageName", "()Ljava/lang/String;").toString().toUtf8();
-    ASensorManager* manager = ASensorManager_getInstanceForPackage(package);
+    ASensorManager* manager = ASensorManager_getInstance();
     if (m_CompassEvents) ASensorManager_destroyEventQueue(manager, std::exchange(m_CompassEvents, nullptr));
     m_CompassHeading.reset();
     const ASensor* sensor = ASensorManager_getDefaultSensor(manager, ASENSOR_TYPE_ROTATION_VECTOR);
