@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick3D
 import Forms
 
 // The sun over the islands of the levels, which are small enough for real shadows.

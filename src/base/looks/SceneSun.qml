@@ -4,7 +4,6 @@ import QtQuick3D
 // The main light of a scene under the open sky; at night it is the moon. Shadow maps don't reach far enough there: what
 // flies has a GroundShadow instead.
 DirectionalLight {
-    id: sun
     property real intensity: 2
     readonly property real ambient: 0.4 * intensity
 

@@ -2,7 +2,6 @@ import QtQuick
 import Ui
 
 PilotControls {
-    id: root
     scenery: [
         Picture { objectName: "m_CrossImage"; sizeDelta: "120x120" },
         Picture { objectName: "m_DamageImage"; anchors.fill: parent; color: "#b3f5333f" }

@@ -3,7 +3,6 @@ import Ui
 
 // The pictures that everybody can choose.
 DialogFrame {
-    id: panel
     title: "Profile.ChoosePicture"
     cardSize: Qt.size(1120, 760)
 

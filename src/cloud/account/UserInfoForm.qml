@@ -2,7 +2,6 @@ import QtQuick
 import Ui
 
 Widget {
-    id: form
     component Caption: Label { fontSize: Style.small; color: Style.quietText }
 
     DialogFrame {

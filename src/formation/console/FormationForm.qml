@@ -20,7 +20,6 @@ Widget {
     }
 
     Widget {
-        id: safe
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent
 

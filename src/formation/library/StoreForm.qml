@@ -2,7 +2,6 @@ import QtQuick
 import Ui
 
 Widget {
-    id: form
     takesTouches: true
     Ground {}
 

@@ -3,7 +3,6 @@ import Ui
 
 // Everything here lies over the world, and leaves it as much room as it can.
 Widget {
-    id: form
     component Glass: Rectangle { radius: Style.radius; color: "#a6101c33" }
     component Fact: Label { color: "white" }
     component SideButton: GlassButton { width: 208 }
@@ -39,7 +38,6 @@ Widget {
         }
 
         Widget {
-            id: positions
             objectName: "m_DancePositionPanel"
             anchors { right: parent.right; rightMargin: 48; top: parent.top; topMargin: 152; bottom: bar.top; bottomMargin: Style.space }
             width: 440
@@ -86,7 +84,7 @@ Widget {
                 }
             }
             SideButton { objectName: "m_MinSpaceButton"; icon: "UI/Icon2/ruler-measure"; text: "Preview.Spacing" }
-            SideButton { id: sceneryButton; objectName: "m_SceneryButton"; icon: "UI/Icon2/sun-moon"; text: "Preview.View" }
+            SideButton { objectName: "m_SceneryButton"; icon: "UI/Icon2/sun-moon"; text: "Preview.View" }
         }
         Card {
             objectName: "m_SceneryPanel"

@@ -4,8 +4,6 @@ import Forms
 
 // Where the drone lands: a round pad with rings and four lamps that blink in turn.
 Node {
-    id: apron
-
     Model {
         geometry: Sculpture {
             SolidLathe { outline: "0.24,0 0.24,0.018 0.232,0.026 0,0.026"; steps: 56; color: "#2f6bf0" }

@@ -1,6 +1,5 @@
 import QtQuick
 import QtQuick3D
-import Forms
 
 // Lets what is to be collected turn and sway in the air.
 Node {

@@ -27,7 +27,6 @@ Widget {
             horizontal: true
             vertical: false
             RowListBase {
-                id: cards
                 objectName: "m_ChapterItemParent"
                 implicitWidth: Math.max(row.width + 2 * 48, form.width)
                 implicitHeight: parent.height

@@ -11,7 +11,6 @@ Widget {
     implicitHeight: 680
 
     ButtonBase {
-        id: button
         objectName: "m_ChapterButton"
         anchors.fill: parent
         scale: pressed ? 0.97 : 1

@@ -34,7 +34,6 @@ Widget {
 
         // ---- The level ----
         Widget {
-            id: scene
             anchors { right: parent.right; top: parent.top; topMargin: form.barHeight; bottom: parent.bottom }
             width: 1112
 

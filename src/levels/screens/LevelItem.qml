@@ -37,7 +37,6 @@ Widget {
         OpacityAnimator on opacity { running: root.invites; loops: Animation.Infinite; from: 0.7; to: 0; duration: 1600 }
     }
     ButtonBase {
-        id: button
         objectName: "m_LevelButton"
         anchors.fill: parent
         scale: pressed ? 0.95 : 1

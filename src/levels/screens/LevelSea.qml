@@ -1,5 +1,4 @@
 import QtQuick
-import Ui
 
 // Behind the choice of chapters and levels: the sea in which their islands lie.
 Item {

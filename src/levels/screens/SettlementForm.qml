@@ -38,7 +38,6 @@ Widget {
             }
         }
         component Star: Item {
-            id: place
             property alias name: star.objectName
             property real size: 176
             width: size

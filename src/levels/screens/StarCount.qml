@@ -3,7 +3,6 @@ import Ui
 
 // How many stars the user has.
 Rectangle {
-    id: root
     property alias textName: count.objectName
     width: count.x + count.implicitWidth + Style.space
     height: Style.touch

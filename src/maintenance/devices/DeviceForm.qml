@@ -23,7 +23,6 @@ Widget {
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent
         Widget {
-            id: list
             objectName: "m_DeviceScrollViewRect"
             x: form.showsList ? 48 : -width - 48
             y: 152

@@ -3,7 +3,6 @@ import Forms
 import Ui
 
 Widget {
-    id: form
     DialogFrame {
         title: "Menu.Support"
         cardSize: "960x760"

@@ -3,7 +3,6 @@ import Forms
 import Ui
 
 Widget {
-    id: form
     takesTouches: true
     Ground {}
 

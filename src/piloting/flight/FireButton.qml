@@ -1,5 +1,4 @@
 import QtQuick
-import Ui
 
 // There is one for each thumb.
 GlassButton {

@@ -4,7 +4,6 @@ import Ui
 
 // The program on a dark ground, and beside it what brings it onto the drone.
 Widget {
-    id: form
     takesTouches: true
     Ground {}
 

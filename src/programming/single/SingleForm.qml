@@ -12,7 +12,6 @@ Widget {
     readonly property real videoWidth: showsVideo ? 480 : 0
 
     Widget {
-        id: screen
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent
 

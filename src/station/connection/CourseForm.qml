@@ -1,5 +1,4 @@
 import QtQuick
-import Forms
 import Ui
 
 Widget {

@@ -1,9 +1,7 @@
 import QtQuick
-import Forms
 import Ui
 
 Widget {
-    id: form
     takesTouches: true
     Ground {}
 

@@ -13,7 +13,6 @@ Widget {
     implicitHeight: 152
     Rectangle { anchors.fill: parent; radius: Style.radius; color: Style.card; border { width: 3; color: root.online && !root.healthy ? Style.danger : Style.line } }
     Rectangle {
-        id: disc
         x: 32
         anchors.verticalCenter: parent.verticalCenter
         width: 88

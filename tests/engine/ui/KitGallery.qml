@@ -3,7 +3,6 @@ import Ui
 
 // The whole kit in all its states, to look at.
 Widget {
-    id: root
     anchorMin: "0,0"; anchorMax: "1,1"
     Rectangle { anchors.fill: parent; color: Style.ground }
     component Group: Card {

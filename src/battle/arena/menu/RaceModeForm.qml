@@ -30,7 +30,6 @@ Widget {
             height: parent.height - y - 48
             visible: !mask.active
             ScrollView {
-                id: view
                 anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: (height - parent.height) / 4 }
                 width: Math.min(parent.width, rows.width)
                 height: Math.min(parent.height, rows.height)

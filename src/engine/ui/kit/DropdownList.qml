@@ -8,7 +8,6 @@ ButtonBase {
     required property DropdownBase dropdown
     onClicked: dropdown.Hide()
     Card {
-        id: card
         readonly property point field: root.dropdown.mapToItem(root, 0, 0)
         readonly property real below: root.height - field.y - root.dropdown.height - Style.gap
         readonly property real above: field.y - Style.gap

@@ -3,7 +3,6 @@ import Ui
 
 // Rows below each other, or in several columns: RowList { row: ListRow { } }
 RowListBase {
-    id: root
     property alias columns: grid.columns
     property alias spacing: grid.spacing
     container: grid

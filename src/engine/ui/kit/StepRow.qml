@@ -3,7 +3,6 @@ import Ui
 
 // One of several things to do in turn, with buttons that help.
 Item {
-    id: step
     property alias number: count.text
     property alias icon: sign.source  // in place of the number
     property alias text: label.text

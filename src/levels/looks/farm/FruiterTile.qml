@@ -4,8 +4,6 @@ import Forms
 
 // An apple tree. Its apples hang beside this look, for they are picked.
 GrowingTree {
-    id: tree
-
     Model {
         geometry: Sculpture {
             SolidTube { path: "0,-0.01,0 -0.012,0.14,0 0.006,0.28,0 0,0.44,0"; radius: 0.03; color: "#a5713f" }

@@ -4,7 +4,6 @@ import Forms
 
 // Thistles around a tree.
 Model {
-    id: weeds
     SequentialAnimation on eulerRotation.z {  // they sway
         loops: Animation.Infinite
         NumberAnimation { from: -2; to: 2; duration: 900; easing.type: Easing.InOutSine }

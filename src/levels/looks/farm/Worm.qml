@@ -4,7 +4,6 @@ import Forms
 
 // A fat caterpillar that hunches its back.
 Node {
-    id: worm
     SequentialAnimation on scale {
         loops: Animation.Infinite
         Vector3dAnimation { from: Qt.vector3d(1, 1, 1); to: Qt.vector3d(0.8, 1.35, 1); duration: 450; easing.type: Easing.InOutSine }

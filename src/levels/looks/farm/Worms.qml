@@ -4,7 +4,6 @@ import Forms
 
 // Caterpillars that crawl around a crown.
 Node {
-    id: worms
     NumberAnimation on eulerRotation.y { from: 0; to: 360; duration: 24000; loops: Animation.Infinite }
     Repeater3D {
         model: 4

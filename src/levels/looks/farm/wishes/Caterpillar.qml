@@ -1,4 +1,3 @@
-import QtQuick3D
 import Forms
 
 // A worm that somebody wants to be rid of.

@@ -1,6 +1,5 @@
 import QtQuick
 import QtQuick3D
-import Forms
 
 // A bubble with the thing that somebody wishes for, or wants to be rid of, which its rim tells by its colour. It is a
 // ball of which only the far side is drawn, so it looks like a disc from everywhere.
