@@ -28,7 +28,7 @@ Blockly.ContextMenuRegistry.registry.unregister('blockInline');  // blocks have 
 // A finger that chooses from a list would press what lies behind as well: its click comes when the list has gone.
 addEventListener('touchstart', ({target}) => {
     if (!target.closest('.blocklyMenu')) return;
-    target.addEventListener('touchend', (event) => event.preventDefault(), {once: true});
+    target.addEventListener('touchend', (end) => end.cancelable && end.preventDefault(), {once: true});
 });
 
 // The place where blocks are put together.
