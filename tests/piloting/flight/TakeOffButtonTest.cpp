@@ -11,6 +11,17 @@ protected:
         Release(Centre(*m_Button));
     }
     static bool Flies(const SimulatedDrone& drone) { return drone.Flight().Height() > 80; }
+    // It takes off, its link breaks, and the user taps "Land".
+    void LandWhileLost(TestDrone& drone) {
+        Hold(1.4);
+        ASSERT_TRUE(drone.Until([&] { return m_Form->Flying() && Flies(drone); }));
+        drone.RefuseLinks();
+        drone.EndLink();
+        ASSERT_TRUE(Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
+        m_Application.Frame();
+        Hold(0.1);
+        Answer(true);
+    }
 
     const Widget* m_Button = Find("m_TakeOffButton");
 };
@@ -133,14 +144,7 @@ TEST_F(TakeOff, EndsTheProgramOfADroneThatLands) {
 
 TEST_F(TakeOff, LandsADroneThatWasLostInTheAirOnceItIsBack) {
     TestDrone drone(m_Application);
-    Hold(1.4);
-    ASSERT_TRUE(drone.Until([&] { return m_Form->Flying() && Flies(drone); }));
-    drone.RefuseLinks();
-    drone.EndLink();
-    ASSERT_TRUE(Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
-    m_Application.Frame();
-    Hold(0.1);
-    Answer(true);
+    LandWhileLost(drone);
     ASSERT_TRUE(drone.AcceptLinks());
     drone.Link();
     EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::Land) && !drone.Flight().Airborne(); }));
@@ -152,14 +156,7 @@ TEST_F(TakeOff, LeavesTheDroneBeforeAloneWhileItsOwnIsLost) {
     TestDrone before(m_Application, {.address = LoopbackAddress(2), .id = 2});
     DroneProgram::NoteStart(*GameEntry::DroneMgr().LinkedPlane()->NetDevice());
     TestDrone drone(m_Application);
-    Hold(1.4);
-    ASSERT_TRUE(drone.Until([&] { return m_Form->Flying() && Flies(drone); }));
-    drone.RefuseLinks();
-    drone.EndLink();
-    ASSERT_TRUE(Until([] { return !GameEntry::DroneMgr().LinkedPlane(); }));
-    m_Application.Frame();
-    Hold(0.1);
-    Answer(true);
+    LandWhileLost(drone);
     Pass(drone, 1);
     EXPECT_EQ(before.TimesHeard(DroneMessage::Beacon), 0);
 }

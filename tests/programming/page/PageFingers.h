@@ -20,18 +20,22 @@ public:
         EXPECT_TRUE(WaitFor([&] { return reply->isFinished(); }));
         const OrderedJson target = ParseJson(reply->readAll()).value().at(0);
         m_Browser.open(QUrl(QString::fromStdString(target.at("webSocketDebuggerUrl"))));
-        QObject::connect(&m_Browser, &QWebSocket::textMessageReceived, [this] { m_HasAnswered = true; });
+        QObject::connect(&m_Browser, &QWebSocket::textMessageReceived, [this] { --m_Unanswered; });
         EXPECT_TRUE(WaitFor([this] { return m_Browser.isValid(); }));
     }
 
     void Press(QPoint point) { Send("touchStart", {point}); }
     void MoveTo(QPoint point) { Send("touchMove", {point}); }
-    void Release() { Send("touchEnd", {}); }
+    void Cancel() { Send("touchCancel", {}); }  // the system takes it, as for a call
+    // Waits for the page, as nothing before it does: a finger that rests on a block opens its menu.
+    void Release() {
+        Send("touchEnd", {});
+        EXPECT_TRUE(WaitFor([this] { return m_Unanswered == 0; }));
+    }
     void Tap(QPoint point) {
         Press(point);
         Release();
     }
-    void Cancel() { Send("touchCancel", {}); }  // the system takes it, as for a call
 
 private:
     void Send(const char* type, const std::vector<QPoint>& points) {
@@ -40,12 +44,11 @@ private:
             touches.push_back({{"x", point.x() - m_Page.x()}, {"y", point.y() - m_Page.y()}});
         const OrderedJson command = {
             {"id", 1}, {"method", "Input.dispatchTouchEvent"}, {"params", {{"type", type}, {"touchPoints", touches}}}};
-        m_HasAnswered = false;
         m_Browser.sendTextMessage(QString::fromStdString(command.dump()));
-        EXPECT_TRUE(WaitFor([this] { return m_HasAnswered; }));
+        ++m_Unanswered;
     }
 
     const QPoint m_Page;
     QWebSocket m_Browser;
-    bool m_HasAnswered = false;
+    int m_Unanswered = 0;
 };
