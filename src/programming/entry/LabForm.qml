@@ -39,6 +39,7 @@ Widget {
 
     DialogFrame {
         id: panel
+        property string suggestedName
         property bool choosesLocation: false
         property bool usesCodes: true
         objectName: "m_ProgramPanel"
@@ -53,7 +54,7 @@ Widget {
                 width: parent.width
                 icon: "UI/Icon2/pencil"
                 next: confirm
-                onFocusedChanged: if (focused) textItem.selectAll()  // the first letter takes the place of the suggested name
+                onFocusedChanged: if (focused && text === panel.suggestedName) textItem.selectAll()  // the first letter takes its place
             }
             Row {
                 visible: panel.choosesLocation

@@ -26,8 +26,9 @@ void NewProgramPanel::Show(bool forTeam) {
     constexpr int LongestNickname = 6;
     m_SelectedTeamProgram = forTeam;
     const QString nickname = GameEntry::ExternalData().UserDetailInfo().nname;
-    m_ProgramNameInputField->SetText((nickname.isEmpty() ? Text("30007") : nickname.left(LongestNickname)) +
-                                     Text("30008"));
+    const QString owner = nickname.isEmpty() ? Text("30007") : nickname.left(LongestNickname);
+    m_ProgramNameInputField->SetText(owner + Text("30008"));
+    Root().Set("suggestedName", m_ProgramNameInputField->Text());
     Root().Set("title", forTeam ? "30009" : "30005");
     Root().Set("choosesLocation", forTeam && GameEntry::DroneMgr().DeveloperMode());
     ChooseLocationMode(LocationMode::QR);

@@ -33,6 +33,17 @@ TEST_F(LabFormTest, BeginsAProgramForOneDrone) {
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::LabForm));
 }
 
+// What was typed stays, also when the user had to look at something else.
+TEST_F(LabFormTest, PutsTheFirstLetterInThePlaceOfTheSuggestedName) {
+    Click("m_SingleButton");
+    for (const char* letter : {"U", "p"}) {
+        Click("m_ProgramNameInputField");
+        TypeOn(letter);
+        Click("m_ProgramPanel");
+    }
+    EXPECT_EQ(Typed("m_ProgramNameInputField"), "Up");
+}
+
 TEST_F(LabFormTest, NeedsAName) {
     Click("m_SingleButton");
     Type("m_ProgramNameInputField", "");
