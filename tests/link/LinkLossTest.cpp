@@ -187,6 +187,17 @@ TEST_F(LinkLossTest, LeavesTheDronesOfAShowToTheNextTeamWhileNothingFlies) {
     EXPECT_TRUE(Until([this] { return m_DroneMgr.LinkedPlane() != nullptr; }));
 }
 
+// As when a team changes places with a pupil who has programmed one: everybody needs a drone then.
+TEST_F(LinkLossTest, TakesOneOfAShowBackAtOnceIfThereAreMore) {
+    TurnOn({.id = 3, .boundTo = 7});
+    m_DroneMgr.RefreshCurrentAppMode(AppMode::Formation);
+    for (const quint16 id : {1, 2}) Link(id);
+    m_DroneMgr.RefreshCurrentAppMode(AppMode::Other);
+    for (const SimulatedDrone& drone : m_Drones) m_DroneMgr.Disconnect(Find(drone), Unbind::BySystem);
+    Pass(3);
+    EXPECT_TRUE(Until([this] { return m_DroneMgr.LinkedPlane() != nullptr; }));
+}
+
 // As when a pupil gets another one.
 TEST_F(LinkLossTest, LinksADroneSoonThatIsSwitchedOnAMinuteLaterAmongNeighbours) {
     TurnOn({.id = 2, .boundTo = 7});

@@ -82,8 +82,9 @@ bool DroneDiscovery::IsDue(const NetDevice& device) const {
     if (m_Tables.IsLostInFlight(device.SN())) return true;  // or somebody else would take it
     const int missing = m_Tables.MissingCount();
     if (m_Tables.IsMissing(device.SN())) {
-        // The next team may be waiting for those of a show, and in the menu nothing flies.
-        const bool hasTime = missing > 1 && m_Conditions.appMode == AppMode::Other;
+        // The next team may be waiting for as many as a show had, and in the menu nothing flies.
+        const bool areAllFromShow = missing > 1 && int(m_Tables.NetDeviceDict().size()) <= missing;
+        const bool hasTime = areAllFromShow && m_Conditions.appMode == AppMode::Other;
         return waited >= 1 && free >= (hasTime ? SecondsToReturn : 1);
     }
 
