@@ -71,6 +71,8 @@ SimulatedDrone& LinkTest::TurnOn(SimulatedDroneState state) {
 SimulatedDrone& LinkTest::Link(quint16 id) {
     SimulatedDrone& drone = TurnOn(id);
     m_DroneMgr.TryConnect(Find(drone));
+    EXPECT_TRUE(Until([&] { return drone.Linked(); }));
+    drone.Advance(1s);  // it doesn't report at once
     EXPECT_TRUE(Until([&] { return IsLinked(drone); }));
     Settle();
     Pass(1);

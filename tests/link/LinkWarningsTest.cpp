@@ -30,14 +30,30 @@ TEST_F(LinkWarningsTest, WaitsFiveSecondsBeforeItWarnsAboutANewDrone) {
     EXPECT_THAT(TipsAfter([] {}), ElementsAre("90018"));
 }
 
-TEST_F(LinkWarningsTest, DoesNotWarnAboutADroneThatHasNotReported) {
+TEST_F(LinkWarningsTest, KnowsFromTheFirstMomentHowADroneIs) {
+    SimulatedDrone& drone = TurnOn(1);
+    drone.Lift(100);
+    m_DroneMgr.TryConnect(Find(drone));
+    ASSERT_TRUE(Until([&] { return IsLinked(drone); }));
+    EXPECT_FALSE(m_DroneMgr.IsPilotLowBattery(1));
+    Settle();
+    EXPECT_THAT(m_Tips, ElementsAre("30239", "90021 SIM0001"));
+}
+
+TEST_F(LinkWarningsTest, DoesNotWarnAboutADroneThatNeverSaysHowItIs) {
     SimulatedDrone& drone = TurnOn(1);
     drone.GoSilent();
     m_DroneMgr.TryConnect(Find(drone));
     ASSERT_TRUE(Until([&] { return drone.Linked(); }));
-    drone.SendBytes(DroneMessage(DroneMessage::Status).Set<quint16>(24, 1).ToFrame(0, 1));
-    ASSERT_TRUE(Until([&] { return IsLinked(drone); }));
-    Settle();
+    const auto sayWhichOneItIs = [&] {
+        drone.SendBytes(DroneMessage(DroneMessage::Status).Set<quint16>(24, 1).ToFrame(0, 1));
+        Settle();
+    };
+    sayWhichOneItIs();
+    EXPECT_FALSE(IsLinked(drone));
+    Pass(3);
+    sayWhichOneItIs();
+    ASSERT_TRUE(IsLinked(drone));
     m_Tips.clear();
     Pass(6);
     EXPECT_THAT(m_Tips, IsEmpty());
@@ -87,6 +103,7 @@ TEST_F(LinkWarningsTest, WarnsAboutHeightOnlyInTheAir) {
     EXPECT_THAT(TipsAfter([&] { fly(4, -50, 10); }), IsEmpty());
     EXPECT_THAT(TipsAfter([&] { fly(1, -30, 49); }), ElementsAre("90113"));
     EXPECT_THAT(TipsAfter([&] { fly(1, -31, 50); }), ElementsAre("90112"));
+    EXPECT_THAT(TipsAfter([&] { fly(1, -31, 49); }), IsEmpty());  // it only sways
     EXPECT_THAT(TipsAfter([&] { fly(5, 0, 100); }), IsEmpty());
     m_DroneMgr.RefreshCurrentAppMode(AppMode::Program);
     EXPECT_THAT(TipsAfter([&] { fly(5, -31, 49); }), ElementsAre("90113"));

@@ -127,7 +127,6 @@ TEST_F(SimulatedDroneTest, AnnouncesItselfOnceASecondFromTheAddressThatItNames) 
 TEST_F(SimulatedDroneTest, BeginsALinkWithItsStatusAndReportsItsFlightTenTimesASecond) {
     ASSERT_TRUE(Link());
     EXPECT_EQ(NextFrame().id, 231);
-    EXPECT_EQ(NextFrame().id, 207);
 
     drone.State().battery = 42;
     drone.Advance(2s);

@@ -39,7 +39,6 @@ SimulatedDrone::SimulatedDrone(SimulatedDroneState state) : m_State(std::move(st
         Note("linked with " + m_Link.Application().toString());
         m_State.boundTo = quint8(m_Link.Application().toIPv4Address());
         Send(StatusOf(m_State));
-        Send(StatsOf(m_State, m_Flight));
     };
     m_Link.OnEnded = [this] {
         Note("link ended");
@@ -261,9 +260,9 @@ void SimulatedDrone::KeepPromises() {
 
 void SimulatedDrone::Report() {
     if (m_Now % 100ms == 0ms) Send(FlightDataOf(m_State, m_Flight));
+    if (m_Now % 1s == 500ms) Send(StatsOf(m_State, m_Flight));
     if (m_Now % 1s != 0ms) return;
     Send(StatusOf(m_State));
-    Send(StatsOf(m_State, m_Flight));
     Announce();
 }
 

@@ -57,7 +57,10 @@ void NetDevice::Update(const mavlink_report_stats_t& reportStats) {
     m_HasStats = true;
 }
 
-void NetDevice::Update(const mavlink_plane_status_t& planeStatus) { m_T231.Set(planeStatus); }
+void NetDevice::Update(const mavlink_plane_status_t& planeStatus) {
+    m_T231.Set(planeStatus);
+    m_HasStatus = true;
+}
 
 void NetDevice::Update(const mavlink_report_flight_data_t& flightData) {
     m_T206.Set(flightData);

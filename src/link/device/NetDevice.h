@@ -44,6 +44,7 @@ public:
     mavlink_report_stats_t t207() const { return m_T207; }
     mavlink_plane_status_t t231() const { return m_T231; }
     mavlink_report_flight_data_t t206() const { return m_T206; }
+    bool HasStatus() const { return m_HasStatus; }
     bool HasStats() const { return m_HasStats; }
 
     uint16_t PlaneID() const { return t231().plane_id; }
@@ -112,7 +113,7 @@ private:
     Published<mavlink_report_stats_t> m_T207;
     Published<mavlink_plane_status_t> m_T231;
     Published<mavlink_report_flight_data_t> m_T206;
-    std::atomic<bool> m_HasStats = false, m_IsGetT206 = false;
+    std::atomic<bool> m_HasStatus = false, m_HasStats = false, m_IsGetT206 = false;
     std::atomic<double> m_T232UpdateTime, m_T206UpdateTime = 0;
     std::atomic<double> m_BindTime;
     std::atomic<bool> m_HasChangedHands = false;

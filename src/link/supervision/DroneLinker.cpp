@@ -92,7 +92,16 @@ void DroneLinker::Listen_Plane_Status(const mavlink_plane_status_t& status, cons
     const auto device = KnownSender(sender, status.plane_id);
     if (!device) return;
     device->Update(status);
+    CompleteLink(device);
+}
+
+// A drone says once a second which one it is, and at another moment how it is. Until both are known, it would pass for
+// one that stands there with an empty battery. One that never says how it is can still be looked after.
+void DroneLinker::CompleteLink(const std::shared_ptr<NetDevice>& device) {
+    constexpr double SecondsToReport = 3;
     if (device->ConncetState() != LinkState::Connected || m_Tables.IsLinked(device)) return;
+    const bool isLate = m_Environment.clock.Seconds() - device->LinkBeginTime() >= SecondsToReport;
+    if (!device->HasStatus() || (!device->HasStats() && !isLate)) return;
 
     // Outside a formation, one drone is linked at a time. One that comes late takes no pilot from another in the air.
     const bool isFormation = m_Conditions.appMode == AppMode::Formation;
@@ -107,7 +116,10 @@ void DroneLinker::Listen_Plane_Status(const mavlink_plane_status_t& status, cons
 }
 
 void DroneLinker::Listen_Report_Stats(const mavlink_report_stats_t& stats, const EndPoint& sender) {
-    if (const auto device = KnownSender(sender, stats.drone_id)) device->Update(stats);
+    const auto device = KnownSender(sender, stats.drone_id);
+    if (!device) return;
+    device->Update(stats);
+    CompleteLink(device);
 }
 
 void DroneLinker::Listen_Report_Flight_Data(const mavlink_report_flight_data_t& data, const EndPoint& sender) {

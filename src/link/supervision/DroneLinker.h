@@ -24,6 +24,7 @@ private:
     void Receive(const std::shared_ptr<NetDevice>& device, MavlinkStream& stream, const QByteArray& bytes);
 
     std::shared_ptr<NetDevice> KnownSender(const EndPoint& sender, int planeId);
+    void CompleteLink(const std::shared_ptr<NetDevice>& device);  // once it has reported
     void Listen_Plane_Status(const mavlink_plane_status_t& status, const EndPoint& sender);
     void Listen_Report_Stats(const mavlink_report_stats_t& stats, const EndPoint& sender);
     void Listen_Report_Flight_Data(const mavlink_report_flight_data_t& data, const EndPoint& sender);

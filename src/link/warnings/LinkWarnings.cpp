@@ -14,6 +14,7 @@ constexpr int EmptyBattery = 10;  // percent
 constexpr int TooHot = 80;        // degrees Celsius
 constexpr int TooLow = -31;       // centimetres, from the place of the take-off
 constexpr int MinHeight = 50;     // centimetres, from the ground
+constexpr int ClearHeight = 65;   // where that warning ends: a drone sways, and would be warned of again and again
 
 bool IsOnGround(const LinkedPlane& plane) { return plane.DroneStatus() == 0 || plane.DroneStatus() == 2; }
 bool IsFlying(const LinkedPlane& plane) { return plane.DroneStatus() == 1 || plane.DroneStatus() > 4; }
@@ -106,10 +107,10 @@ void LinkWarnings::CheckPilotNegativeAltitude() {
 }
 
 void LinkWarnings::CheckPilotLimitTOFAltitude() {
-    if (!IsFlying(*m_Plane)) return;
-    if (!Begins(m_Active.limitTOFAltitude, m_Plane->TOFAltitude() < MinHeight)) return;
+    const int limit = m_Active.limitTOFAltitude ? ClearHeight : MinHeight;
+    if (!Begins(m_Active.limitTOFAltitude, IsFlying(*m_Plane) && m_Plane->TOFAltitude() < limit)) return;
     Log::Info(Format("提示\"飞行高度过低，请谨慎操控\"时的飞机飞行状态DroneStatus={0}，TOF高度={1}",
                      m_Plane->DroneStatus(), m_Plane->TOFAltitude()));
     m_Tips.Show("90113", TipsLevel::Red,
-                Until([](const auto& plane) { return plane.TOFAltitude() >= MinHeight || !IsFlying(plane); }));
+                Until([](const auto& plane) { return plane.TOFAltitude() >= ClearHeight || !IsFlying(plane); }));
 }
