@@ -45,7 +45,7 @@ void RoomInfoForm::OnOpen(std::any userData) {
     room.WebSocketClientReceiveDataCallback.ListenTo([this](const RoomAndBattleInfo& record) { OnRoomRecord(record); });
     m_RoomGuestInfo = {};
     m_IsListed = m_GoesToBattle = false;
-    m_OpenTime = SteadySeconds();
+    m_SearchBegin = SteadySeconds();
     m_BlinkButtonLastClickedTime.reset();
     m_Settings->Initialize();
     ShowCamps({});
@@ -71,14 +71,19 @@ void RoomInfoForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     RoomManager& room = GameEntry::Room();
     if (!GameEntry::DroneMgr().LinkedPlane()) return LeaveRoom(NoDroneText("90020"));
     if (m_IsListed && !room.WebSocketClientIsAlive()) return LeaveRoom("21121");
+    const bool wasHost = room.RoomOwner();
     room.CreateSocketClientOrServer();
+    if (wasHost && !room.RoomOwner()) {  // somebody else has one, too, and this player goes there
+        m_IsListed = false;
+        m_SearchBegin = SteadySeconds();
+    }
     ShowDeveloperPanel();
 }
 
 // The event may be late, and tell of a connection that has a successor.
 void RoomInfoForm::OnWebSocketClose(const EventSender&, const WebSocketCloseEventArgs&) {
     if (GameEntry::Room().WebSocketState() != RoomManager::ClientState::Closed) return;
-    const double waited = SteadySeconds() - m_OpenTime;
+    const double waited = SteadySeconds() - m_SearchBegin;
     if (m_IsListed || waited >= SecondsToFindRoom) LeaveRoom("21121");
 }
 

@@ -48,7 +48,7 @@ private:
     RoomGuestInfo m_RoomGuestInfo;  // the own record, from the first try to join on
     bool m_IsListed = false;        // the host has taken the own record in
     bool m_GoesToBattle = false;
-    double m_OpenTime = 0;
+    double m_SearchBegin = 0;  // of the search for a room
     std::optional<double> m_BlinkButtonLastClickedTime;
     TimeToNotice m_TimeToNoticeNextPlayer;
 };

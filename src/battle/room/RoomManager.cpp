@@ -32,13 +32,16 @@ void RoomManager::Update() {
 // ---- The room's place ----
 
 void RoomManager::CreateSocketClientOrServer() {
-    if (m_WebSocketClient && WebSocketState() != ClientState::Closed) return;
     const QHostAddress address = LocalIPAddress();
     if (address.isNull()) return;
+    const quint8 ownNumber = quint8(address.toIPv4Address()), hostNumber = ReceiveData();
+    // Two may open a room before either can be heard. The one with the higher number then goes to the other.
+    const bool isAlone = m_RoomOwner && m_RoomAndBattleInfo.RoomGuestInfos.size() < 2;
+    const bool goesOver = isAlone && hostNumber != 0 && hostNumber < ownNumber;
+    if (WebSocketState() != ClientState::Closed && !goesOver) return;
 
     // Its own announcement may still be on the way when a host has just left its room.
-    const quint8 hostNumber = ReceiveData();
-    m_RoomOwner = hostNumber == 0 || hostNumber == quint8(address.toIPv4Address());
+    m_RoomOwner = hostNumber == 0 || hostNumber == ownNumber;
     m_WebSocketServer.reset();
     m_IsCloseTold = false;
     if (m_RoomOwner) {

@@ -24,7 +24,7 @@ public:
     void OnApplicationFocus(bool focus);  // a phone may have taken the sockets of an application in the background
 
     // In every frame while the room's screen is open: joins the room that can be heard or, when there is none, opens
-    // one. Does nothing while there is a connection.
+    // one. Does nothing while there is a connection, but for who sits alone in a room beside another one.
     void CreateSocketClientOrServer();
 
     bool RoomOwner() const { return m_RoomOwner; }    // this phone is the host

@@ -23,7 +23,9 @@ void RoomUdpManager::Update() {
 void RoomUdpManager::Listen() {
     const auto receive = [this](const QByteArray& datagram, const EndPoint&) {
         m_Failure.clear();
-        m_ReceiveData.Set(Announcement{quint8(datagram.front()), m_Environment.clock.Seconds()});
+        const quint8 number = quint8(datagram.front()), heard = ReceiveData();
+        // Of several hosts, everybody chooses the same one.
+        if (heard == 0 || number <= heard) m_ReceiveData.Set(Announcement{number, m_Environment.clock.Seconds()});
     };
     const auto fail = [this](const QString& reason) {
         if (m_Failure != reason) Log::Error(QString("UDP %1: %2").arg(m_Environment.announcementPort).arg(reason));

@@ -15,7 +15,7 @@ public:
 
     void Update();  // once a frame
     void Broadcast(const QByteArray& bytes) const;
-    quint8 ReceiveData() const;  // the number; 0 when there was none for a second
+    quint8 ReceiveData() const;  // the lowest number of the last second; 0: there was none
     void ListenAnew() { m_HasFailed = true; }
     void Forget() { m_ReceiveData.Set({}); }
 

@@ -167,6 +167,19 @@ TEST_F(RoomInfoFormTest, WhoComesBackWithANewAddressJoinsAgain) {
     EXPECT_TRUE(IsOpen(UIFormId::RoomInfoForm));
 }
 
+TEST_F(RoomInfoFormTest, WhoSitsAloneGoesToAnotherRoom) {
+    OpenAsHost();
+    RoomPhone first{{GameEntry::Network(), m_Application.clock, m_Application.roomPort}, 9};
+    first.OpenRoomScreen();  // and has heard nobody
+    EXPECT_TRUE(WaitUntil([&] {
+        first.Update();
+        return first.room.RoomOwner() && first.room.FindGuest(OwnSN()) &&
+               Find("m_RedRoomCampItems0")->property("own").toBool();
+    }));
+    EXPECT_TRUE(IsOpen(UIFormId::RoomInfoForm));
+    EXPECT_FALSE(Shows("m_ConfirmButton"));
+}
+
 TEST_F(RoomInfoFormTest, WithoutItsHostARoomIsClosed) {
     OtherHosts();
     OpenRoom();

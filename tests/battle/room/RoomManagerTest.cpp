@@ -128,6 +128,19 @@ TEST_F(RoomManagerTest, AHostMayOpenItsNextRoomAtOnce) {
     EXPECT_THAT(host.closeCodes, IsEmpty());
 }
 
+TEST_F(RoomManagerTest, AllWhoOpenARoomAtTheSameMomentMeet) {
+    for (quint8 number = 1; number <= 5; ++number) TurnOn(number).OpenRoomScreen();
+    Frame();
+    for (const RoomPhone& phone : m_Phones) EXPECT_TRUE(phone.room.RoomOwner()) << "nobody has heard another one yet";
+    RoomPhone& host = m_Phones.front();
+    for (RoomPhone& phone : m_Phones) {
+        ASSERT_TRUE(
+            Until([&] { return phone.room.RoomOwner() == (&phone == &host) && phone.room.WebSocketClientIsAlive(); }));
+        phone.Send(phone.Player());
+    }
+    EXPECT_TRUE(Until([&] { return Players(host) == 5; }));
+}
+
 TEST_F(RoomManagerTest, WhoIsBackBeforeTheLossWasNoticedStays) {
     RoomPhone& host = OpenRoom();
     RoomPhone& guest = Join(2);
