@@ -108,14 +108,27 @@ TEST_F(EditorPageTest, ScrollsALongDrawerByFinger) {
     EXPECT_EQ(Count(".blocklySvg .Turn"), 0) << "none is taken out";
 }
 
+// Longer than a press that opens the menu of a block in the program.
+TEST_F(EditorPageTest, TakesABlockOutOnWhichTheFingerRested) {
+    Open();
+    PageFingers finger(Place().topLeft());
+    const QPoint grip = OnShelf("TakeOff"), below = BelowProgram();
+    finger.Press(grip);
+    QTest::qWait(1000);
+    finger.MoveTo(below);
+    finger.Release();
+    EXPECT_TRUE(Until([this] { return Count(".blocklySvg .TakeOff") == 1; }));
+}
+
 TEST_F(EditorPageTest, TakesAKeyForAWholeNumberAlsoAfterADoubleTap) {
     Open(R"({"blocks":{"blocks":[{"type":"Start","next":{"block":{"type":"Wait","inputs":{"seconds":{
         "shadow":{"type":"math_number","fields":{"NUM":2}}}}}}}]}})");
     for (const char* part : {".blocklyNumberField", ".blocklyHtmlInput", ".keypad button"}) Tap(part);
     EXPECT_TRUE(Until([this] { return m_Page.Save(true).BlockJsonData.contains("\"NUM\":7}"); }));
-    for (const char key : {',', '5'}) QTest::keyClick(&m_Application.window, key);
+    for (const char* key : {",", "５"})
+        QTest::sendKeyEvent(QTest::Click, &m_Application.window, Qt::Key_unknown, key, {});
     EXPECT_TRUE(Until([this] { return m_Page.Save(true).BlockJsonData.contains("\"NUM\":7.5}"); }))
-        << "a decimal comma";
+        << "a decimal comma, and a broad digit of a Japanese keyboard";
 }
 
 TEST_F(EditorPageTest, HidesNoButtonBehindAScrollBar) {

@@ -13,8 +13,9 @@ export class NumberField extends Blockly.FieldNumber {
     }
 
     doClassValidation_(text) {
-        // Blockly drops commas, which stand before the decimals in Russian: 0,5 would be 5.
-        const number = super.doClassValidation_(String(text).replace(',', '.'));
+        // Blockly drops commas, which stand before the decimals in Russian: 0,5 would be 5. Japanese
+        // keyboards write broad digits, and 。 for a point.
+        const number = super.doClassValidation_(String(text).normalize('NFKC').replace(/[,。]/, '.'));
         return number === null ? null : withinLimits(this.limits(), number);
     }
 

@@ -8,10 +8,11 @@ export function scrollDrawer(drawer) {
 
     inside.getParentSvg().addEventListener('pointerdown', (event) => {
         start = event.pointerType === 'touch' && drawer.isScrollable() ? event : undefined;
+        setTimeout(Blockly.Touch.longStop);  // who rests on a block still takes it out: it has no menu here
     }, true);
 
-    inside.getParentSvg().addEventListener('pointermove', ({clientX, clientY}) => {
-        if (!start) return;
+    inside.getParentSvg().addEventListener('pointermove', ({pointerId, clientX, clientY}) => {
+        if (pointerId !== start?.pointerId) return;  // the heel of the hand
         const x = Math.abs(clientX - start.clientX), y = Math.abs(clientY - start.clientY);
         if (Math.hypot(x, y) <= Blockly.config.flyoutDragRadius) return;
         if (y > 2 * x) Blockly.getFocusManager().focusNode(inside);
