@@ -5,8 +5,7 @@ import Forms
 // Paint for the ground: every other tile is a little darker, so that steps can be counted.
 Paint {
     property Node tile
-    readonly property bool odd: tile && Math.round(2 * tile.x + 2 * tile.z) % 2 !== 0
 
     gloss: 0
-    tint: odd ? "#e9f0ea" : "white"
+    tint: tile && Math.round(2 * tile.x + 2 * tile.z) % 2 !== 0 ? "#e9f0ea" : "white"
 }
