@@ -6,8 +6,9 @@
 #include <QJniObject>
 
 // An Android phone or tablet, spoken to through its Java services. The package's manifest must ask for the permissions
-// VIBRATE, CHANGE_WIFI_MULTICAST_STATE, ACCESS_FINE_LOCATION and REQUEST_INSTALL_PACKAGES, and declare a FileProvider
-// named "<package>.files" that shares the data folder.
+// VIBRATE, CHANGE_WIFI_MULTICAST_STATE, ACCESS_FINE_LOCATION and REQUEST_INSTALL_PACKAGES, declare a FileProvider named
+// "<package>.files" that shares the data folder, and allow clear text to 127.0.0.1, where editor pages find the
+// application.
 class AndroidDevice : public QtDevice {
 public:
     AndroidDevice();

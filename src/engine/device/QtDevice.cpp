@@ -42,10 +42,11 @@ std::vector<NetworkInterface> QtDevice::NetworkInterfaces() const {
     for (const QNetworkInterface& interface : QNetworkInterface::allInterfaces()) {
         const auto flags = interface.flags();
         if (!flags.testFlag(QNetworkInterface::IsRunning) || flags.testFlag(QNetworkInterface::IsLoopBack)) continue;
+        // Android doesn't tell which one is the Wi-Fi, and a phone may have mobile data, too.
+        const bool isWireless = interface.type() == QNetworkInterface::Wifi || interface.name().startsWith("wlan");
         for (const QNetworkAddressEntry& entry : interface.addressEntries()) {
             if (entry.ip().protocol() != QAbstractSocket::IPv4Protocol) continue;
-            found.push_back({interface.name(), entry.ip(), entry.broadcast(), entry.netmask(),
-                             interface.type() == QNetworkInterface::Wifi});
+            found.push_back({interface.name(), entry.ip(), entry.broadcast(), entry.netmask(), isWireless});
         }
     }
     return found;

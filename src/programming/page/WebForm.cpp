@@ -10,6 +10,7 @@
 #include "programming/page/WebViewHelper.h"
 
 #include <QQmlComponent>
+#include <QQmlProperty>
 
 WebForm::WebForm() : m_Events(GameEntry::Event()) {}
 
@@ -59,6 +60,7 @@ void WebForm::LoadUrl() {
     m_WebView->setParentItem(Root());  // in front of its place
     m_WebView->setTransformOrigin(QQuickItem::TopLeft);
     UpdateWebViewRectTransform();
+    QQmlProperty(m_WebView.get(), "settings.allowFileAccess").write(true);  // from Qt 6.5 on; Android needs to be told
     m_WebView->setProperty("url", url);
 }
 
