@@ -130,7 +130,11 @@ static bool IsOfType(InputField::Content type, const QString& text, int position
 }
 
 QChar InputField::Accept(const QString& text, int position, QChar character) const {
-    if (m_ContentType == Content::DecimalNumber && character == ',') character = '.';  // as many languages write it
+    // Japanese keyboards write digits and Latin letters as wide as their own.
+    const bool isWide = character.decompositionTag() == QChar::Wide;
+    if (isWide && !IsOfType(m_ContentType, text, position, character)) character = character.decomposition().front();
+    const bool isPoint = character == ',' || character == u'。';  // as many languages write it
+    if (m_ContentType == Content::DecimalNumber && isPoint) character = '.';
     if (!IsOfType(m_ContentType, text, position, character)) return {};
     return onValidateInput ? onValidateInput(text, position, character) : character;
 }

@@ -47,7 +47,8 @@ void DeviceWiFiPanel::OnGetWiFiButtonClickEvent() {
 }
 
 void DeviceWiFiPanel::OnModifyWiFiButtonClickEvent() {
-    const QString name = m_RouteNameInputField->Text(), password = m_RoutePwdInputField->Text();
+    // Keyboards of phones put a space behind a word that they complete.
+    const QString name = m_RouteNameInputField->Text().trimmed(), password = m_RoutePwdInputField->Text().trimmed();
     if (name.isEmpty() || password.isEmpty()) return ShowTip("90027");
     if (RefuseInFlight()) return;
     // On the way the user joins a drone's own Wi-Fi, and means that drone.

@@ -74,7 +74,8 @@ static Routine TcpSendData(QByteArray buffer) {
 }
 
 void StationWiFiForm::OnModifyButtonClickEvent() {
-    const QString name = m_RouterNameInputField->Text(), password = m_RouterPasswordInputField->Text();
+    // Keyboards of phones put a space behind a word that they complete.
+    const QString name = m_RouterNameInputField->Text().trimmed(), password = m_RouterPasswordInputField->Text();
     if (name.isEmpty() || password.isEmpty()) return ShowTip("90027");
     Log::Info("routerName=" + name);
     m_Sending = RunFree(TcpSendData(QString("\"ssid:%1,passwd:%2\"").arg(name, password).toUtf8()));

@@ -66,14 +66,14 @@ TEST_F(InputFieldTest, TakesOnlyWhatFitsItsContent) {
     const std::tuple<InputField::Content, int, QString> cases[] = {
         {InputField::Content::IntegerNumber, 0, "-1234"},   {InputField::Content::IntegerNumber, 3, "-12"},
         {InputField::Content::DecimalNumber, 0, "-12.34"},  {InputField::Content::Alphanumeric, 0, "12a34"},
-        {InputField::Content::EmailAddress, 0, "-1@2a3.4"}, {InputField::Content::Standard, 5, "-1@2 "},
+        {InputField::Content::EmailAddress, 0, "-1@2a3.4"}, {InputField::Content::Standard, 5, "-1@２ "},
     };
     screen.Click(*field);
     for (const auto& [type, limit, expected] : cases) {
         field->SetContentType(type);
         field->SetCharacterLimit(limit);
         field->SetText({});
-        Paste("-1@2 a,3.4");
+        Paste("-1@２ a,3.4");
         EXPECT_EQ(field->Text(), expected) << int(type);
     }
 }

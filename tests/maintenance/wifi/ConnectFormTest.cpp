@@ -56,7 +56,7 @@ TEST_F(ConnectFormTest, TeachesTheDroneItsRouter) {
     EXPECT_TRUE(Until([] { return Tip() == Text("90030"); })) << "it knows that one";
     TypeRouter("Gym", "");
     Click("m_ModifyWifiButton");
-    TypeRouter("Gym", "climbing-wall");
+    TypeRouter("Gym ", "climbing-wall");
     Click("m_ModifyWifiButton");
     EXPECT_TRUE(Until([] { return Tip() == Text("90029"); }));
     EXPECT_EQ(drone.State().router, (SimulatedDroneState::Wifi{"Gym", "climbing-wall"}));
