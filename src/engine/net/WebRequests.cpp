@@ -2,6 +2,8 @@
 
 #include "engine/net/HttpCall.h"
 
+#include <QNetworkProxy>
+
 QByteArray HttpReply::Header(const QByteArray& name) const {
     const auto header = headers.find(name.toLower());
     return header == headers.end() ? QByteArray() : header->second;
@@ -11,8 +13,22 @@ void WebRequestHandle::Abort() {
     if (const auto call = m_Call.lock()) call->Abort();
 }
 
+namespace {
+
+// A school's proxy leads to the internet. It doesn't know the drones, which have an address and no name.
+class InternetProxies : public QNetworkProxyFactory {
+    QList<QNetworkProxy> queryProxy(const QNetworkProxyQuery& query) override {
+        if (!QHostAddress(query.peerHostName()).isNull()) return {QNetworkProxy::NoProxy};
+        return systemProxyForQuery(query);
+    }
+};
+
+}  // namespace
+
 WebRequests::WebRequests(FrameLoop& frames)
-    : m_Clock(frames.GetClock()), m_Work(frames.Add(FrameStage::WebRequests, [this](const FrameTime&) { Update(); })) {}
+    : m_Clock(frames.GetClock()), m_Work(frames.Add(FrameStage::WebRequests, [this](const FrameTime&) { Update(); })) {
+    m_Network.setProxyFactory(new InternetProxies);
+}
 
 WebRequests::~WebRequests() = default;
 

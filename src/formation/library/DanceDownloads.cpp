@@ -3,10 +3,12 @@
 #include "base/files/FileUtility.h"
 #include "base/GameEntry.h"
 #include "base/tips/ShowTip.h"
+#include "engine/data/Log.h"
 #include "engine/net/Downloads.h"
 
 #include <QDir>
 #include <QFileInfo>
+#include <QImageReader>
 
 static Answer<QString> Fetch(const QString& url, const QString& path) {
     const Answer<QString> answer;
@@ -50,8 +52,12 @@ void DanceDownloads::StartPreview(const DanceStepInfo& danceStepInfo, const Danc
 }
 
 Routine DanceDownloads::DownloadPreview(QString url, QString path) {
-    const QString error = co_await Fetch(url, path);
+    co_await Fetch(url, path);
     m_RunningPreviews.remove(path);
-    if (!error.isEmpty()) m_FailedPreviews.insert(path);
+    if (!QImageReader(path).canRead()) {  // the sign-in page of some Wi-Fi may have come in its place
+        Log::Error("No picture has come for " + path);
+        QFile::remove(path);
+        m_FailedPreviews.insert(path);
+    }
     onEnded.Invoke();
 }

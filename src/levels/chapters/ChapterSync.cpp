@@ -4,6 +4,7 @@
 #include "base/GameEntry.h"
 #include "cloud/data/StoredLogin.h"
 #include "cloud/ExternalDataComponent.h"
+#include "cloud/http/WebRequestFailureEventArgs.h"
 #include "cloud/HttpComponent.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
@@ -15,8 +16,11 @@
 #include "play/Place.h"
 
 #include <algorithm>
+#include <limits>
 
 static constexpr double SecondsBetweenChecks = 1;
+static constexpr double SecondsAfterFailure = 20;
+static constexpr double Never = std::numeric_limits<double>::infinity();
 
 // These screens show the progress, or are about to change it.
 static bool ValidUIForm() {
@@ -34,6 +38,7 @@ static void RememberHint(const std::vector<ChapterInfo>& chapters) {
 ChapterSync::ChapterSync(ChapterInfoComponent& progress)
     : m_Progress(progress), m_Requests([] {}), m_Events(GameEntry::Event()) {
     m_Events.Subscribe(this, &ChapterSync::OnLevelPassResponse);
+    m_Events.Subscribe(this, &ChapterSync::OnWebRequestFailure);
 }
 
 void ChapterSync::Start() {
@@ -42,17 +47,17 @@ void ChapterSync::Start() {
 }
 
 Routine ChapterSync::SyncChapterInfos() {
-    for (m_IsDue = true;; co_await RealSeconds(SecondsBetweenChecks)) {
+    for (m_DueTime = 0;; co_await RealSeconds(SecondsBetweenChecks)) {
         if (!GameEntry::Http().NetworkReachable) {
-            m_IsDue = true;
-        } else if (m_IsDue && ValidUIForm()) {
+            m_DueTime = 0;
+        } else if (SteadySeconds() >= m_DueTime && ValidUIForm()) {
             AskForChapterInfos();
         }
     }
 }
 
 void ChapterSync::AskForChapterInfos() {
-    m_IsDue = false;
+    m_DueTime = Never;
     const Settings& settings = GameEntry::Setting();
     const QString userId = StoredLogin::UserId(settings);
     if (!m_Progress.LastWriteTime().isValid()) return;
@@ -63,7 +68,7 @@ void ChapterSync::AskForChapterInfos() {
         if (ValidUIForm()) {
             OnGetChapterInfosResponse(e);
         } else {
-            m_IsDue = true;  // what is played meanwhile makes this answer an old one
+            m_DueTime = 0;  // what is played meanwhile makes this answer an old one
         }
     });
 }
@@ -97,4 +102,10 @@ void ChapterSync::OnGetChapterInfosResponse(const GetChapterInfosResponse& e) {
 void ChapterSync::OnLevelPassResponse(const EventSender&, const LevelPassResponse& e) {
     Log::Info(Format("闯关游戏关卡通关的网络反馈! status: {0}, tips: {1}, data: {2}, uploadTimes: {3}", e.status,
                      e.tips, e.data, e.uploadTimes));
+}
+
+// The network is there, but the cloud is busy, or behind the sign-in page of the Wi-Fi.
+void ChapterSync::OnWebRequestFailure(const EventSender&, const WebRequestFailureEventArgs& e) {
+    const bool isOurs = e.IsFor<GetChapterInfosResponse>() || e.IsFor<LevelPassResponse>();
+    if (isOurs) m_DueTime = SteadySeconds() + SecondsAfterFailure;
 }

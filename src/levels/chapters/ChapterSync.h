@@ -5,7 +5,7 @@
 class ChapterInfoComponent;
 
 // Brings the progress on this device and the one in the cloud together, each time the network comes back. While the
-// user looks at levels or plays one, that waits. What goes wrong is made good the next time.
+// user looks at levels or plays one, that waits. What gets no answer is tried again later.
 class ChapterSync : RoutineOwner {
 public:
     explicit ChapterSync(ChapterInfoComponent& progress);
@@ -16,9 +16,10 @@ private:
     void AskForChapterInfos();
     void OnGetChapterInfosResponse(const GetChapterInfosResponse& e);
     void OnLevelPassResponse(const EventSender& sender, const LevelPassResponse& e);
+    void OnWebRequestFailure(const EventSender& sender, const WebRequestFailureEventArgs& e);
 
     ChapterInfoComponent& m_Progress;
-    bool m_IsDue = true;  // nothing was brought together since the network was gone
+    double m_DueTime = 0;  // when both are brought together again
     CloudRequests m_Requests;
     EventSubscriptions m_Events;
 };

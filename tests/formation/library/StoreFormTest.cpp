@@ -130,15 +130,20 @@ TEST_F(StoreFormTest, TakesNoDamagedShow) {
 }
 
 TEST_F(StoreFormTest, AsksAgainForPicturesThatDidNotCome) {
-    const LogCapture log;
     const QString picture = GameEntry::ExternalData().UserFolder() + "/DanceStepGif/duet.gif";
-    m_Cloud.AnswerAlways({.status = 404}, "/shows/");
-    OpenLibrary();
-    ASSERT_TRUE(Until([&] { return log.Contains(LogLevel::Error, "duet.gif"); }));
+    for (const SimulatedCloudServer::Answer& answer :
+         {SimulatedCloudServer::Answer{.status = 404}, {.body = "<h1>Please log in to this network</h1>"}}) {
+        const LogCapture log;
+        m_Cloud.AnswerAlways(answer, "/shows/");
+        OpenLibrary();
+        ASSERT_TRUE(Until([&] { return log.Contains(LogLevel::Error, "duet.gif"); }));
+        m_Application.Frame();
+        EXPECT_FALSE(QFile::exists(picture));
+        m_Form->Close();
+        m_Application.Frame();
+    }
     m_Cloud.AnswerAsUsual();
-    m_Application.Frame();
-    EXPECT_FALSE(QFile::exists(picture));
-    Click("m_RefreshButton");
+    OpenLibrary();
     EXPECT_TRUE(Until([&] { return QFile::exists(picture); }));
 }
 

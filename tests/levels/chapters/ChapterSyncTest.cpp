@@ -187,6 +187,17 @@ TEST_F(ChapterSyncTest, StarsReachTheCloudAlsoWhenTheNetworkComesBackDuringPlay)
     EXPECT_TRUE(Until([this] { return StarsInCloud("7", 1001) == 3; }));
 }
 
+TEST_F(ChapterSyncTest, StarsReachTheCloudAlsoWhenItIsBusyAtFirst) {
+    LogInAndMerge("7");
+    Play(1001, 3, "program");
+    m_Cloud.AnswerAlways({.status = 503});
+    const LogCapture log;
+    GameEntry::Http().AddWebRequest(LevelPassRequest("7", 1, 3, 1001, 3, "program", true));
+    ASSERT_TRUE(Until([&] { return log.Contains(LogLevel::Warning, "/api/game/passLevels failed"); }, 0.1));
+    m_Cloud.AnswerAsUsual();
+    EXPECT_TRUE(Until([this] { return StarsInCloud("7", 1001) == 3; }, 0.1));
+}
+
 // They come with a newer application. The levels before them stay open to play.
 TEST_F(ChapterSyncTest, LevelsOfWhichOnlyTheCloudHasAMapComeBehindTheOthers) {
     LogInAndMerge("7");
