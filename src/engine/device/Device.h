@@ -76,7 +76,8 @@ public:
     virtual void RequestLocation(std::function<void(std::optional<QPointF> longitudeLatitude)> done) = 0;
 
     // Asks the user. `done` comes once, on the main thread; with nothing when the user cancels or, before a false is
-    // returned, when this device has no such dialog.
+    // returned, when this device has no such dialog. A new question may take the place of one that is still open, which
+    // then gets no answer.
     virtual bool Pick(const PickRequest& request, std::function<void(QStringList paths)> done) = 0;
     bool PickFile(const QString& title, const QString& filter, std::function<void(QString path)> done);
     bool PickFolder(const QString& title, std::function<void(QString path)> done);

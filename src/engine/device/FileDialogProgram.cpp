@@ -2,6 +2,7 @@
 
 #include <QCoreApplication>
 #include <QDir>
+#include <QPointer>
 #include <QProcess>
 
 static bool StartZenity(QProcess& process, const PickRequest& request) {
@@ -24,7 +25,17 @@ static bool StartKdialog(QProcess& process, const PickRequest& request) {
     return process.waitForStarted();
 }
 
+// Without an answer.
+static void End(QProcess* dialog) {
+    dialog->disconnect();
+    dialog->kill();
+    dialog->waitForFinished();
+    dialog->deleteLater();
+}
+
 bool RunFileDialog(const PickRequest& request, std::function<void(QStringList paths)> done) {
+    static QPointer<QProcess> last;  // a click beside it may have hidden it behind the application's window
+    if (last) End(last);
     auto* process = new QProcess(QCoreApplication::instance());
     const bool prefersKdialog = qEnvironmentVariable("XDG_CURRENT_DESKTOP").contains("KDE");
     const bool isOpen = prefersKdialog ? StartKdialog(*process, request) || StartZenity(*process, request)
@@ -33,15 +44,13 @@ bool RunFileDialog(const PickRequest& request, std::function<void(QStringList pa
         delete process;
         return false;
     }
+    last = process;
 
     QObject::connect(process, &QProcess::finished, process, [process, done = std::move(done)] {
         process->deleteLater();
         done(QString::fromUtf8(process->readAllStandardOutput()).split('\n', Qt::SkipEmptyParts));
     });
-    QObject::connect(QCoreApplication::instance(), &QCoreApplication::aboutToQuit, process, [process] {
-        process->disconnect();
-        process->kill();
-        process->waitForFinished();
-    });
+    QObject::connect(QCoreApplication::instance(), &QCoreApplication::aboutToQuit, process,
+                     [process] { End(process); });
     return true;
 }

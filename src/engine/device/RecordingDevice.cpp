@@ -20,7 +20,7 @@ bool RecordingDevice::Pick(const PickRequest& request, std::function<void(QStrin
                                                             {PickRequest::Kind::Folder, "PickFolder"}};
     const bool isOffered =
         Note(QStringList{names.at(request.kind), request.title, request.filter, request.folder}.join(" ").simplified());
-    done(isOffered ? pickedPaths : QStringList());
+    if (answersPick) done(isOffered ? pickedPaths : QStringList());
     return isOffered;
 }
 

@@ -17,6 +17,7 @@ public:
     QString sharedMediaFolder;
     bool offersServices = true;  // false: every service answers that this device lacks it
     QStringList pickedPaths;     // what the user picks next; empty: cancels
+    bool answersPick = true;     // false: the dialog stays open
     std::optional<float> compassHeading;
     std::optional<QPointF> location;
 

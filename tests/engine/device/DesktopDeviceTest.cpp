@@ -135,6 +135,18 @@ TEST_F(PickTest, AnswersNothingWhenTheUserCancels) {
     EXPECT_EQ(Pick({.title = "Photos"}), QStringList());
 }
 
+// The one before may lie behind the application's window.
+TEST_F(PickTest, ShowsOneDialogAtATime) {
+    const QString first = folder.filePath("first");
+    AddDialog("zenity", "test -s " + first.toUtf8() + " && exec echo /home/mia\necho $$ >" + first.toUtf8() +
+                            "\nexec sleep 1000");
+    DesktopDevice().Pick({.title = "Photos"}, [](const QStringList&) { FAIL() << "nobody has answered it"; });
+    QFile file(first);
+    ASSERT_TRUE(WaitFor([&] { return file.size() > 0; }) && file.open(QFile::ReadOnly));
+    EXPECT_EQ(Pick({.title = "Photos"}), QStringList("/home/mia"));
+    EXPECT_FALSE(QFile::exists("/proc/" + file.readAll().trimmed()));
+}
+
 TEST_F(PickTest, ShowsADialogOfItsOwnWhereTheDesktopHasNone) {
     qputenv("PATH", folder.path().toUtf8());
     QQuickWindow window;

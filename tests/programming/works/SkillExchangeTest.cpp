@@ -58,6 +58,15 @@ TEST_F(SkillExchangeTest, ImportsFilesOfTheSameName) {
     EXPECT_TRUE(m_Device.calls.last().startsWith("PickFiles *.json")) << m_Device.calls.last().toStdString();
 }
 
+TEST_F(SkillExchangeTest, AsksAgainWhileItsDialogIsHidden) {
+    OpenList();
+    m_Device.answersPick = false;
+    Click("m_ImportButton");
+    m_Device.answersPick = true;
+    Import({Put("abc-0@20240101_093015123.json")});
+    EXPECT_TRUE(Until([] { return Single().size() == 1; }));
+}
+
 TEST_F(SkillExchangeTest, TakesOnlyTheKindThatIsShown) {
     const QStringList files{Put("first-1@20240101_093015123.json"), Put("a-b-c@20240101_093015123.json"),
                             Put("old-20240101_093015123.json"), Put("single-0@20240101_093015123.json"),

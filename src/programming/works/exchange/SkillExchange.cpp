@@ -14,7 +14,6 @@ SkillExchange::SkillExchange(FormLogic& form, std::function<SkillLibrary()> curr
 
 void SkillExchange::Reset() {
     StopRoutines();
-    m_IsPicking = false;
     SetExporting(false);
 }
 
@@ -35,7 +34,6 @@ void SkillExchange::Tick(const SkillInfo& skillInfo, bool isOn) {
 
 // While the user chooses what to export, these two confirm and cancel.
 void SkillExchange::OnImportButtonClickEvent() {
-    if (m_IsPicking) return;
     if (!m_IsExporting) {
         Start(Import(m_CurrentLibrary()));
         return;
@@ -47,17 +45,13 @@ void SkillExchange::OnImportButtonClickEvent() {
     Start(Export(m_CurrentLibrary(), std::move(skillInfos)));
 }
 
-void SkillExchange::OnExportButtonClickEvent() {
-    if (!m_IsPicking) SetExporting(!m_IsExporting);
-}
+void SkillExchange::OnExportButtonClickEvent() { SetExporting(!m_IsExporting); }
 
 Routine SkillExchange::Import(SkillLibrary library) {
-    m_IsPicking = true;
     const Answer<QStringList> picked;
     Device::Current().Pick(
         {.kind = PickRequest::Kind::Files, .title = {}, .filter = "*.json", .folder = library.FolderPath()}, picked);
     const QStringList files = co_await picked;
-    m_IsPicking = false;
     if (files.isEmpty()) {
         ShowTip("30129");
         co_return;
@@ -70,11 +64,9 @@ Routine SkillExchange::Import(SkillLibrary library) {
 }
 
 Routine SkillExchange::Export(SkillLibrary library, std::vector<SkillInfo> skillInfos) {
-    m_IsPicking = true;
     const Answer<QStringList> picked;
     Device::Current().Pick({.kind = PickRequest::Kind::Folder, .title = {}}, picked);
     const QStringList folders = co_await picked;
-    m_IsPicking = false;
     if (folders.isEmpty() || !QFileInfo(folders.front()).isDir()) {
         ShowTip("30130");
         co_return;

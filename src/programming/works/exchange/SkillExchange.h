@@ -27,5 +27,4 @@ private:
     const std::function<SkillLibrary()> m_CurrentLibrary;
     bool m_IsExporting = false;
     std::map<QString, SkillInfo> m_Ticked;  // by their files
-    bool m_IsPicking = false;               // a dialog is open
 };
