@@ -168,7 +168,7 @@ bool DroneTables::CompleteLink(const std::shared_ptr<NetDevice>& device) {
     if (!isNew) return false;
     m_LinkedPlane = entry->second = std::make_shared<::LinkedPlane>(device);
     m_DisconnectedPlaneSN.clear();
-    if (std::ranges::count(LostInFlightLocked(), device->SN())) device->TakesOff();  // it may have reported nothing yet
+    if (std::ranges::count(LostInFlightLocked(), device->SN())) device->TakesOff();  // it may only be about to
     m_Missing.erase(device->SN());
     m_News.push_back({DeviceNews::Connected, device});
     return true;
