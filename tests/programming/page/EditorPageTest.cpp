@@ -98,14 +98,17 @@ TEST_F(EditorPageTest, HidesNoButtonBehindADrawer) {
 
 TEST_F(EditorPageTest, ScrollsALongDrawerByFinger) {
     Open();
-    const QRect block = PlaceOf(".blocklyFlyout .Turn");
     PageFingers finger(Place().topLeft());
-    const QPoint grip = OnShelf("Turn");
-    finger.Press(grip);
-    for (int up = 20; up <= 100; up += 20) finger.MoveTo(grip - QPoint(0, up));
-    finger.Release();
-    EXPECT_TRUE(Until([&] { return PlaceOf(".blocklyFlyout .Turn").top() < block.top(); }));
-    EXPECT_EQ(Count(".blocklySvg .Turn"), 0) << "none is taken out";
+    for (const bool hasHeel : {false, true}) {
+        const QRect block = PlaceOf(".blocklyFlyout .Turn");
+        const QPoint grip = OnShelf("Turn");
+        if (hasHeel) finger.RestHeelAt(grip + QPoint(60, 90));
+        finger.Press(grip);
+        for (int up = 20; up <= 100; up += 20) finger.MoveTo(grip - QPoint(0, up));
+        finger.Release();
+        EXPECT_TRUE(Until([&] { return PlaceOf(".blocklyFlyout .Turn").top() < block.top(); }));
+        EXPECT_EQ(Count(".blocklySvg .Turn"), 0) << "none is taken out";
+    }
 }
 
 // Longer than a press that opens the menu of a block in the program.

@@ -24,6 +24,7 @@ public:
         EXPECT_TRUE(WaitFor([this] { return m_Browser.isValid(); }));
     }
 
+    void RestHeelAt(QPoint point) { m_Heel = {point}; }  // of the same hand, with every touch from now on
     void Press(QPoint point) { Send("touchStart", {point}); }
     void MoveTo(QPoint point) { Send("touchMove", {point}); }
     void Cancel() { Send("touchCancel", {}); }  // the system takes it, as for a call
@@ -38,7 +39,8 @@ public:
     }
 
 private:
-    void Send(const char* type, const std::vector<QPoint>& points) {
+    void Send(const char* type, std::vector<QPoint> points) {
+        if (!points.empty()) points.insert(points.end(), m_Heel.begin(), m_Heel.end());
         OrderedJson touches = OrderedJson::array();
         for (const QPoint point : points)
             touches.push_back({{"x", point.x() - m_Page.x()}, {"y", point.y() - m_Page.y()}});
@@ -49,6 +51,7 @@ private:
     }
 
     const QPoint m_Page;
+    std::vector<QPoint> m_Heel;
     QWebSocket m_Browser;
     int m_Unanswered = 0;
 };
