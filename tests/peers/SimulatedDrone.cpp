@@ -260,7 +260,7 @@ void SimulatedDrone::KeepPromises() {
 
 void SimulatedDrone::Report() {
     if (m_Now % 100ms == 0ms) Send(FlightDataOf(m_State, m_Flight));
-    if (m_Now % 1s == 500ms) Send(StatsOf(m_State, m_Flight));
+    if (m_Now % 1s == 500ms) Send(StatsOf(m_State, m_Flight));  // nobody may rely on both at once
     if (m_Now % 1s != 0ms) return;
     Send(StatusOf(m_State));
     Announce();
