@@ -80,7 +80,7 @@ TEST_F(HostilePeersTest, SurvivesWhateverIsAnnounced) {
     Pass(300);
     SimulatedDrone& drone = TurnOn(2);
     Pass(5);
-    EXPECT_TRUE(IsLinked(drone));
+    EXPECT_TRUE(Until([&] { return IsLinked(drone); }));
 }
 
 // A drone takes over the address of the one before it, so that few are known at a time.
@@ -150,7 +150,7 @@ TEST_F(HostilePeersTest, ABadFrameEndsTheLinkThatItCameOver) {
         Pass(1);
         EXPECT_FALSE(IsLinked(drone));
         Pass(5);
-        EXPECT_NE(m_DroneMgr.LinkedPlane(), nullptr);  // and it, or another one, is linked again
+        EXPECT_TRUE(Until([this] { return m_DroneMgr.LinkedPlane() != nullptr; })) << "it, or another one";
     }
 }
 

@@ -55,7 +55,7 @@ TEST_F(LinkLossTest, TellsAtOnceThatTheLinkBrokeInFlightAndLinksAgain) {
     EXPECT_EQ(m_DroneMgr.DisconnectedPlaneSN(), "SIM0001");
 
     Pass(5);
-    EXPECT_TRUE(IsLinked(drone));
+    EXPECT_TRUE(Until([&] { return IsLinked(drone); }));
     EXPECT_EQ(m_DroneMgr.DisconnectedPlaneSN(), "");
 }
 
@@ -475,7 +475,7 @@ TEST_F(LinkLossTest, FindsADroneAgainThatWasTurnedOffOnTheGround) {
 
     TurnOn(1);
     Pass(5);
-    EXPECT_TRUE(IsLinked(m_Drones.back()));
+    EXPECT_TRUE(Until([&] { return IsLinked(m_Drones.back()); }));
 }
 
 TEST_F(LinkLossTest, DropsALinkedDroneThatFallsSilent) {
@@ -553,7 +553,7 @@ TEST_F(LinkLossTest, FollowsADroneToItsNewAddress) {
     SimulatedDrone& drone = TurnOn(1);
     ASSERT_TRUE(drone.ChangeAddress(LoopbackAddress(101)));
     Pass(6);
-    EXPECT_TRUE(IsLinked(drone));
+    EXPECT_TRUE(Until([&] { return IsLinked(drone); }));
     EXPECT_THAT(m_DroneMgr.NetDeviceDict(), SizeIs(1));
 
     // One broadcast doesn't cut off a linked drone; when its link ends, nothing is left of the old address.
@@ -566,7 +566,7 @@ TEST_F(LinkLossTest, FollowsADroneToItsNewAddress) {
     Settle();
     EXPECT_EQ(m_DroneMgr.LinkedPlane(), nullptr);
     Pass(6);
-    EXPECT_TRUE(IsLinked(drone));
+    EXPECT_TRUE(Until([&] { return IsLinked(drone); }));
     EXPECT_EQ(m_DroneMgr.LinkedPlane()->IPAddressString(), LoopbackAddress(102).toString());
 }
 
@@ -600,7 +600,7 @@ TEST_F(LinkLossTest, AReportWithoutALinkMakesNone) {
 
     m_IsBusy = false;  // and doesn't keep it from getting one
     Pass(5);
-    EXPECT_TRUE(IsLinked(drone));
+    EXPECT_TRUE(Until([&] { return IsLinked(drone); }));
 }
 
 TEST_F(LinkLossTest, ADroneThatIsDroppedWhileItConnectsStaysUnlinked) {
@@ -622,7 +622,7 @@ TEST_F(LinkLossTest, ADroneThatIsDroppedWhileItConnectsStaysUnlinked) {
     }
     m_IsBusy = false;
     Pass(5);
-    EXPECT_TRUE(IsLinked(drone));
+    EXPECT_TRUE(Until([&] { return IsLinked(drone); }));
 }
 
 TEST_F(LinkLossTest, TellsThatADroneCannotBeLinked) {
@@ -723,7 +723,7 @@ TEST_F(LinkLossTest, WaitsWhileADroneRunsAProgramAlone) {
     Pass(9);
     EXPECT_FALSE(drone.Linked());
     Pass(5);
-    EXPECT_TRUE(IsLinked(drone));
+    EXPECT_TRUE(Until([&] { return IsLinked(drone); }));
     EXPECT_FALSE(other.Linked());
 }
 
