@@ -5,20 +5,10 @@
 #include "engine/ui/InputField.h"
 #include "maintenance/wifi/WiFiTips.h"
 
-// Takes letters and digits alone, and no more of them than this.
-static InputField::ValidateInput UpTo(int length) {
-    return [length](const QString& text, int, QChar character) {
-        const bool isPlain = character.unicode() < 128 && character.isLetterOrNumber();
-        return isPlain && text.size() < length ? character : QChar();
-    };
-}
-
 ModifyAPWiFiPanel::ModifyAPWiFiPanel(FormLogic& form)
     : Panel(form, *form.Root()->Find<Widget>("m_ModifyAPWiFiPanel")),
       m_APWiFiNameInputField(Find<InputField>("m_APWiFiNameInputField")),
       m_APWiFiPasswordInputField(Find<InputField>("m_APWiFiPasswordInputField")) {
-    m_APWiFiNameInputField->onValidateInput = UpTo(10);
-    m_APWiFiPasswordInputField->onValidateInput = UpTo(19);
     OnClick("m_CancelModifyWiFiButton", [this] { ShowOrHide(false); });
     OnClick("m_ConfirmModifyWiFiButton", [this] { OnConfirmModifyWiFiButtonClickEvent(); });
 }

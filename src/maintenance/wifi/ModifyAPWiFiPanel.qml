@@ -12,9 +12,9 @@ DialogFrame {
             width: parent.width
             spacing: Style.gap
             Label { id: beginning; height: Style.touch; text: "Tavi-"; bold: true }
-            InputField { objectName: "m_APWiFiNameInputField"; width: parent.width - beginning.width - Style.gap; icon: "UI/Icon2/wifi"; placeholder: "12224"; fontSize: Style.small; next: password }
+            InputField { objectName: "m_APWiFiNameInputField"; width: parent.width - beginning.width - Style.gap; icon: "UI/Icon2/wifi"; placeholder: "12224"; contentType: InputFieldBase.Alphanumeric; characterLimit: 10; fontSize: Style.small; next: password }
         }
-        InputField { id: password; objectName: "m_APWiFiPasswordInputField"; width: parent.width; icon: "UI/Icon2/lock"; placeholder: "12225"; fontSize: Style.small; next: confirm }
+        InputField { id: password; objectName: "m_APWiFiPasswordInputField"; width: parent.width; icon: "UI/Icon2/lock"; placeholder: "12225"; contentType: InputFieldBase.Alphanumeric; characterLimit: 19; fontSize: Style.small; next: confirm }
         Label { width: parent.width; text: "DroneWifi.WillRestart"; fontSize: Style.small; color: Style.quietText }
     }
     Row {

@@ -131,19 +131,19 @@ TEST_F(StoreFormTest, TakesNoDamagedShow) {
 
 TEST_F(StoreFormTest, AsksAgainForPicturesThatDidNotCome) {
     const QString picture = GameEntry::ExternalData().UserFolder() + "/DanceStepGif/duet.gif";
-    for (const SimulatedCloudServer::Answer& answer :
-         {SimulatedCloudServer::Answer{.status = 404}, {.body = "<h1>Please log in to this network</h1>"}}) {
+    const auto expectNone = [&](const SimulatedCloudServer::Answer& answer, const std::function<void()>& ask) {
         const LogCapture log;
         m_Cloud.AnswerAlways(answer, "/shows/");
-        OpenLibrary();
-        ASSERT_TRUE(Until([&] { return log.Contains(LogLevel::Error, "duet.gif"); }));
+        ask();
+        EXPECT_TRUE(Until([&] { return log.Contains(LogLevel::Error, "No picture has come for " + picture); }));
         m_Application.Frame();
         EXPECT_FALSE(QFile::exists(picture));
-        m_Form->Close();
-        m_Application.Frame();
-    }
+    };
+    const auto refresh = [this] { Click("m_RefreshButton"); };
+    expectNone({.status = 404}, [this] { OpenLibrary(); });
+    expectNone({.body = "<h1>Please log in to this network</h1>"}, refresh);
     m_Cloud.AnswerAsUsual();
-    OpenLibrary();
+    refresh();
     EXPECT_TRUE(Until([&] { return QFile::exists(picture); }));
 }
 

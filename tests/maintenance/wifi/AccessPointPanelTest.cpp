@@ -36,7 +36,7 @@ TEST_F(AccessPointPanelTest, RenamesTheNetworkAndRestartsTheDrone) {
     Click("m_CancelModifyWiFiButton");
     EXPECT_EQ(drone.TimesHeard(DroneCommand::SetWifi), 0);
 
-    Rename("Hawk", "12345678");
+    Rename("Hawk", "１２345678");  // from a Japanese keyboard
     EXPECT_FALSE(Shows("m_ModifyAPWiFiPanel"));
     EXPECT_TRUE(drone.Until([&] { return drone.TimesHeard(DroneCommand::ShutDown) == 1; }));
     EXPECT_EQ(drone.Heard(DroneCommand::ShutDown)->type, 0) << "it comes back";

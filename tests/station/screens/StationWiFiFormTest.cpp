@@ -30,7 +30,7 @@ TEST_F(StationWiFiFormTest, TellsTheStationItsRouter) {
     m_Application.SavePicture("station/StationWiFiForm");
     Send("Lab", "");
     EXPECT_TRUE(Says(Text("90027")));
-    Send("Gym \"2\"", "climb,ing");
+    Send("Gym \"2\" ", "climb,ing");
     EXPECT_TRUE(Says(Text("90029")));
     EXPECT_TRUE(Until([&] { return m_Station.State().router == R"("ssid:Gym "2",passwd:climb,ing")"; }));
 }
