@@ -111,6 +111,24 @@ TEST_F(EditorPageTest, ScrollsALongDrawerByFinger) {
     }
 }
 
+// As of somebody who holds a tablet in both hands.
+TEST_F(EditorPageTest, ScrollsALongDrawerWhileAThumbRestsOnItsName) {
+    Open();
+    PageFingers fingers(Place().topLeft());
+    const QPoint name = PlaceOf(".blocklyToolboxCategory").center();
+    fingers.Tap(name);  // closes it
+    ASSERT_TRUE(Until([this] { return Count(".blocklyToolboxSelected") == 0; }));
+    fingers.RestThumbAt(name);
+    ASSERT_TRUE(Until([this] { return Count(".blocklyToolboxSelected") == 1; }));
+    const QRect block = PlaceOf(".blocklyFlyout .Turn");
+    const QPoint grip = OnShelf("Turn");
+    fingers.Press(grip);
+    for (int up = 20; up <= 100; up += 20) fingers.MoveTo(grip - QPoint(0, up));
+    fingers.Release();
+    EXPECT_TRUE(Until([&] { return PlaceOf(".blocklyFlyout .Turn").top() < block.top(); }));
+    EXPECT_EQ(Count(".blocklySvg .Turn"), 0) << "none is taken out";
+}
+
 // Longer than a press that opens the menu of a block in the program.
 TEST_F(EditorPageTest, TakesABlockOutOnWhichTheFingerRested) {
     Open();
@@ -124,14 +142,16 @@ TEST_F(EditorPageTest, TakesABlockOutOnWhichTheFingerRested) {
 }
 
 TEST_F(EditorPageTest, TakesAKeyForAWholeNumberAlsoAfterADoubleTap) {
-    Open(R"({"blocks":{"blocks":[{"type":"Start","next":{"block":{"type":"Wait","inputs":{"seconds":{
-        "shadow":{"type":"math_number","fields":{"NUM":2}}}}}}}]}})");
+    Open(R"({"blocks":{"blocks":[{"type":"math_number","fields":{"NUM":2}}]}})");
     for (const char* part : {".blocklyNumberField", ".blocklyHtmlInput", ".keypad button"}) Tap(part);
     EXPECT_TRUE(Until([this] { return m_Page.Save(true).BlockJsonData.contains("\"NUM\":7}"); }));
     for (const char* key : {",", "５"})
         QTest::sendKeyEvent(QTest::Click, &m_Application.window, Qt::Key_unknown, key, {});
     EXPECT_TRUE(Until([this] { return m_Page.Save(true).BlockJsonData.contains("\"NUM\":7.5}"); }))
         << "a decimal comma, and a broad digit of a Japanese keyboard";
+    QTest::keyClick(&m_Application.window, Qt::Key_Home);
+    QTest::sendKeyEvent(QTest::Click, &m_Application.window, Qt::Key_unknown, "−", {});
+    EXPECT_TRUE(Until([this] { return m_Page.Save(true).BlockJsonData.contains("\"NUM\":-7.5}"); })) << "its minus";
 }
 
 TEST_F(EditorPageTest, HidesNoButtonBehindAScrollBar) {

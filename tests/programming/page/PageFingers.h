@@ -25,6 +25,10 @@ public:
     }
 
     void RestHeelAt(QPoint point) { m_Heel = {point}; }  // of the same hand, with every touch from now on
+    void RestThumbAt(QPoint point) {                     // of the other hand, from now on
+        Press(point);
+        m_Thumb = {point};
+    }
     void Press(QPoint point) { Send("touchStart", {point}); }
     void MoveTo(QPoint point) { Send("touchMove", {point}); }
     void Cancel() { Send("touchCancel", {}); }  // the system takes it, as for a call
@@ -40,7 +44,10 @@ public:
 
 private:
     void Send(const char* type, std::vector<QPoint> points) {
-        if (!points.empty()) points.insert(points.end(), m_Heel.begin(), m_Heel.end());
+        if (!points.empty()) {
+            points.insert(points.begin(), m_Thumb.begin(), m_Thumb.end());
+            points.insert(points.end(), m_Heel.begin(), m_Heel.end());
+        }
         OrderedJson touches = OrderedJson::array();
         for (const QPoint point : points)
             touches.push_back({{"x", point.x() - m_Page.x()}, {"y", point.y() - m_Page.y()}});
@@ -51,7 +58,7 @@ private:
     }
 
     const QPoint m_Page;
-    std::vector<QPoint> m_Heel;
+    std::vector<QPoint> m_Thumb, m_Heel;
     QWebSocket m_Browser;
     int m_Unanswered = 0;
 };

@@ -14,8 +14,9 @@ export class NumberField extends Blockly.FieldNumber {
 
     doClassValidation_(text) {
         // Blockly drops commas, which stand before the decimals in Russian: 0,5 would be 5. Japanese
-        // keyboards write broad digits, and 。 for a point.
-        const number = super.doClassValidation_(String(text).normalize('NFKC').replace(/[,。]/, '.'));
+        // keyboards write broad digits, 。 for a point, and − or ー for a minus.
+        const plain = String(text).normalize('NFKC').replace(/[,。]/, '.').replace(/^[−ー]/, '-');
+        const number = super.doClassValidation_(plain);
         return number === null ? null : withinLimits(this.limits(), number);
     }
 

@@ -8,12 +8,12 @@ export function scrollDrawer(drawer) {
 
     inside.getParentSvg().addEventListener('pointerdown', (event) => {
         setTimeout(Blockly.Touch.longStop);  // who rests on a block still takes it out: it has no menu here
-        if (!event.isPrimary) return;  // the heel of the hand
+        if (Blockly.Gesture.inProgress()) return;  // the heel of the hand
         start = event.pointerType === 'touch' && drawer.isScrollable() ? event : undefined;
     }, true);
 
-    inside.getParentSvg().addEventListener('pointermove', ({isPrimary, clientX, clientY}) => {
-        if (!start || !isPrimary) return;
+    inside.getParentSvg().addEventListener('pointermove', ({pointerId, clientX, clientY}) => {
+        if (pointerId !== start?.pointerId) return;
         const x = Math.abs(clientX - start.clientX), y = Math.abs(clientY - start.clientY);
         if (Math.hypot(x, y) <= Blockly.config.flyoutDragRadius) return;
         if (y > 2 * x) Blockly.getFocusManager().focusNode(inside);
