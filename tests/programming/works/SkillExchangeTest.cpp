@@ -30,6 +30,10 @@ protected:
         EXPECT_TRUE(file.open(QFile::WriteOnly) && file.write(program) == program.size());
         return path;
     }
+    void ClickLater(const char* button) {
+        m_Application.Frames(1.1);  // until the user has noticed what it does by now
+        Click(button);
+    }
     void Import(const QStringList& files) {
         m_Device.pickedPaths = files;
         Click("m_ImportButton");
@@ -106,24 +110,26 @@ TEST_F(SkillExchangeTest, ExportsWhatIsTicked) {
         ASSERT_TRUE(library.SaveProgram(record, "{}"));
     }
     OpenList();
-    Click("m_ExportButton");
-    Click("m_ImportButton");
+    ClickLater("m_ExportButton");
+    ClickLater("m_ImportButton");
     EXPECT_TRUE(Until([] { return ShowsTip("30129"); })) << "nothing was ticked";
     EXPECT_FALSE(m_Screen->property("isExporting").toBool());
 
-    Click("m_ExportButton");
+    ClickLater("m_ExportButton");
     for (Toggle* toggle : m_Screen->Descendants<Toggle>())
         if (toggle->objectName() == "m_SkillToggle" && toggle->ActiveInHierarchy()) Click(*toggle);
     m_Application.SavePicture("programming/Export");
     m_Device.pickedPaths = {m_Folder.path()};
+    ClickLater("m_ImportButton");
     Click("m_ImportButton");
+    EXPECT_TRUE(m_Device.calls.last().startsWith("PickFolder")) << "a double click is one";
     const auto exported = [this] { return QDir(m_Folder.path()).entryList(QDir::Files, QDir::Name); };
     EXPECT_TRUE(Until([&] { return exported().size() == 2; }));
     EXPECT_EQ(exported(), QStringList({"Eins-20240101_093015.json", "abc-0@20240101_093015123.json"}));
 
-    Click("m_ExportButton");
+    ClickLater("m_ExportButton");
     Click(*m_Screen->Descendants<Toggle>().front());
     m_Device.pickedPaths = {m_Folder.filePath("gone")};
-    Click("m_ImportButton");
+    ClickLater("m_ImportButton");
     EXPECT_TRUE(Until([] { return ShowsTip("30130"); }));
 }

@@ -18,6 +18,7 @@ void SkillExchange::Reset() {
 }
 
 void SkillExchange::SetExporting(bool isExporting) {
+    if (isExporting != m_IsExporting) m_TimeToNoticeMode.Begin(1);  // or a double click would mean both things
     m_IsExporting = isExporting;
     m_Ticked.clear();
     Form().Root()->Set("isExporting", isExporting);
@@ -34,6 +35,7 @@ void SkillExchange::Tick(const SkillInfo& skillInfo, bool isOn) {
 
 // While the user chooses what to export, these two confirm and cancel.
 void SkillExchange::OnImportButtonClickEvent() {
+    if (!m_TimeToNoticeMode.IsOver()) return;
     if (!m_IsExporting) {
         Start(Import(m_CurrentLibrary()));
         return;
@@ -45,7 +47,9 @@ void SkillExchange::OnImportButtonClickEvent() {
     Start(Export(m_CurrentLibrary(), std::move(skillInfos)));
 }
 
-void SkillExchange::OnExportButtonClickEvent() { SetExporting(!m_IsExporting); }
+void SkillExchange::OnExportButtonClickEvent() {
+    if (m_TimeToNoticeMode.IsOver()) SetExporting(!m_IsExporting);
+}
 
 Routine SkillExchange::Import(SkillLibrary library) {
     const Answer<QStringList> picked;

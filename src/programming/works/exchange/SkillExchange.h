@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/FormLogic.h"
+#include "engine/ui/TimeToNotice.h"
 #include "programming/works/exchange/SkillFiles.h"
 
 #include <map>
@@ -26,5 +27,6 @@ private:
 
     const std::function<SkillLibrary()> m_CurrentLibrary;
     bool m_IsExporting = false;
+    TimeToNotice m_TimeToNoticeMode;
     std::map<QString, SkillInfo> m_Ticked;  // by their files
 };
