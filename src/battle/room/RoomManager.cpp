@@ -52,6 +52,7 @@ void RoomManager::CreateSocketClientOrServer() {
 }
 
 void RoomManager::Host(const QHostAddress& address) {
+    m_Merge.Clear();  // who comes back from a battle may still know the room of a host who has gone
     const EndPoint room{address, m_Environment.roomPort};
     m_WebSocketServer =
         SocketHandle(std::make_shared<RoomServer>(m_Environment.network.Loop(), room, m_Environment.patience));

@@ -141,6 +141,17 @@ TEST_F(RoomManagerTest, AllWhoOpenARoomAtTheSameMomentMeet) {
     EXPECT_TRUE(Until([&] { return Players(host) == 5; }));
 }
 
+TEST_F(RoomManagerTest, WhoComesBackFromABattleWhenItsHostLeavesOpensANewRoom) {
+    RoomPhone& host = OpenRoom();
+    RoomPhone& guest = Join(2);
+    for (const BattleStatus status : {BattleStatus::Battling, BattleStatus::Complete}) host.SendStatus(status);
+    EXPECT_TRUE(Until([&] { return guest.room.RoomAndBattleInfo().BattleGameStatus == BattleStatus::Complete; }));
+    host.LeaveRoom();
+    EXPECT_TRUE(Until([&] { return guest.room.RoomOwner(); }));
+    EXPECT_EQ(guest.room.RoomAndBattleInfo().BattleGameStatus, BattleStatus::Preparing);
+    EXPECT_EQ(Players(guest), 0u);
+}
+
 TEST_F(RoomManagerTest, WhoIsBackBeforeTheLossWasNoticedStays) {
     RoomPhone& host = OpenRoom();
     RoomPhone& guest = Join(2);
