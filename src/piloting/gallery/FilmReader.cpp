@@ -2,6 +2,9 @@
 
 #include "piloting/video/FFmpegHelper.h"
 
+#include <QNetworkProxy>
+#include <QUrl>
+
 extern "C" {
 #include <libavcodec/avcodec.h>
 #include <libavformat/avformat.h>
@@ -19,6 +22,19 @@ static int Check(int result, FilmError::Code code) {
     return result;
 }
 
+// By itself FFmpeg asks only the environment for a proxy, not the system's settings.
+static QByteArray SystemProxy(const QString& address) {
+    const auto proxy = QNetworkProxyFactory::systemProxyForQuery(QNetworkProxyQuery(QUrl(address))).value(0);
+    if (proxy.type() != QNetworkProxy::HttpProxy && proxy.type() != QNetworkProxy::HttpCachingProxy) return {};
+    QUrl url;
+    url.setScheme("http");
+    url.setHost(proxy.hostName());
+    url.setPort(proxy.port());
+    url.setUserName(proxy.user());
+    url.setPassword(proxy.password());
+    return url.toEncoded();
+}
+
 static int IsStopped(void* stop) { return static_cast<const std::stop_token*>(stop)->stop_requested(); }
 
 FilmReader::FilmReader(const QString& filePath, std::stop_token stop, QSize largestPicture)
@@ -29,8 +45,12 @@ FilmReader::FilmReader(const QString& filePath, std::stop_token stop, QSize larg
     FFmpegHelper::SetupLogging();
     AVFormatContext* file = avformat_alloc_context();
     file->interrupt_callback = {IsStopped, &m_Stop};
+    AVDictionary* options = nullptr;
+    if (filePath.startsWith("http")) av_dict_set(&options, "http_proxy", SystemProxy(filePath), 0);
     // Some other formats are lists of films, which may name themselves.
-    Check(avformat_open_input(&file, filePath.toUtf8(), av_find_input_format("mp4"), nullptr), FilmError::LoadFailed);
+    const int result = avformat_open_input(&file, filePath.toUtf8(), av_find_input_format("mp4"), &options);
+    av_dict_free(&options);
+    Check(result, FilmError::LoadFailed);
     m_File.reset(file);
     Check(avformat_find_stream_info(file, nullptr), FilmError::LoadFailed);
     const AVCodec* codec = nullptr;
