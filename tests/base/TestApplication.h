@@ -14,6 +14,7 @@
 
 #include <gtest/gtest.h>
 #include <QDir>
+#include <QRegularExpression>
 #include <QTemporaryDir>
 #include <QTest>
 
@@ -85,14 +86,12 @@ public:
 private:
     static void FailOnWarning(QtMsgType type, const QMessageLogContext& context, const QString& text) {
         const bool isWarning = type == QtWarningMsg || type == QtCriticalMsg;
-        if (isWarning && !IsOfWebEngine(text)) ADD_FAILURE() << text.toStdString();
+        if (isWarning && !text.contains(Harmless)) ADD_FAILURE() << text.toStdString();
         s_PassOn(type, context, text);
     }
-    // What it says about itself when the first page opens.
-    static bool IsOfWebEngine(const QString& text) {
-        return (text.startsWith("QWebEngine") && text.contains(" is neither a QObject, nor ")) ||
-               text.startsWith("No suitable graphics backend found") ||
-               text.startsWith("Remote debugging server started");
-    }
+    // What Qt says where no graphics card draws its worlds, and its web engine about itself.
+    static inline const QRegularExpression Harmless{
+        "QRhi|isApiRhiBased|Vulkan|GPU vendor|graphics backend|"
+        "QWebEngine.* is neither a QObject, nor |Remote debugging server started|remote-allow-origins"};
     static inline QtMessageHandler s_PassOn = nullptr;
 };

@@ -29,7 +29,7 @@ SimulatedCloudEndpoints SimulatedCloudLevels::Endpoints() {
     return {
         {"/api/game/passLevels",
          [this](Call call) -> SimulatedCloudReply {
-             if (call["registrantId"] != (*m_State.Account(call.account))["uid"])
+             if ((*m_State.Account(call.account))["uid"] != call["registrantId"])
                  return {0, "These are the levels of another user"};
              return {.data = ChaptersOf(call.account)};
          }},
@@ -79,7 +79,7 @@ Json SimulatedCloudLevels::ChaptersOf(const std::string& account) const {
 
 SimulatedCloudReply SimulatedCloudLevels::Keep(const SimulatedCloudCall& call) {
     Json& user = *m_State.Account(call.account);
-    if (call["registrantId"] != user["uid"]) return {0, "This is the result of another user"};
+    if (user["uid"] != call["registrantId"]) return {0, "This is the result of another user"};
     const int stars = std::stoi(call["levelStarNumber"]);
     if (!user.contains("levels")) user["levels"] = Json::object();
     Json& kept = user["levels"][call["levelId"]];

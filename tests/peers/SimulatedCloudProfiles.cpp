@@ -23,7 +23,7 @@ SimulatedCloudEndpoints SimulatedCloudProfiles::Endpoints() {
         {"/usernew/game/getUInfo", profile},
         {"/usernew/game/editUInfo",
          [this](Call call) -> SimulatedCloudReply {
-             if (call["uid"] != (*m_State.Account(call.account))["uid"])
+             if ((*m_State.Account(call.account))["uid"] != call["uid"])
                  return {0, "This is the profile of another user"};
              Change(call.account,
                     {{"nname", call["nname"]}, {"sex", std::stoi(call["sex"])}, {"address", call["address"]}});

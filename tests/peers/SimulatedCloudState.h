@@ -16,7 +16,7 @@ public:
     explicit SimulatedCloudState(const QString& filePath);
 
     Json json;
-    std::function<QDateTime()> now = &QDateTime::currentDateTime;
+    std::function<QDateTime()> now = [] { return QDateTime::currentDateTime(); };
 
     void Save() const;
     Json* Account(const std::string& account);  // by phone number or e-mail address; none when it is unknown

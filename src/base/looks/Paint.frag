@@ -1,7 +1,7 @@
 VARYING vec3 paint;
 
 void MAIN() {
-    BASE_COLOR = vec4(tint.rgb, 1.0);  // Quick 3D multiplies it by that of the vertices
+    BASE_COLOR = vec4(tint.rgb * paint, 1.0);
     ROUGHNESS = mix(0.9, 0.3, gloss);
     SPECULAR_AMOUNT = 0.4;
 

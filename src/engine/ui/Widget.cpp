@@ -230,8 +230,8 @@ void Widget::VisibleHasChanged(bool isVisible) {
         m_Active = isVisible;
         emit ActiveChanged();
     }
-    if (!parentItem()) return;  // being made or destroyed
-    if (!isVisible && window()) PointerDispatcher::Of(*window()).Release(*this);
+    if (!window()) return;  // being made or destroyed
+    if (!isVisible) PointerDispatcher::Of(*window()).Release(*this);
     (isVisible ? onShown : onHidden).Invoke();
 }
 
