@@ -53,7 +53,9 @@ int main(int argc, char** argv) {
         {"player", "Which of several players this is, who share this computer in a simulation.", "number"});
     parser.process(application);
     const int player = std::max(1, parser.value("player").toInt());
+#ifndef Q_OS_IOS  // a SimulationDevice is a computer
     if (parser.isSet("sim")) Device::SetCurrent(std::make_unique<SimulationDevice>(player));
+#endif
     const QString installed = application.applicationDirPath() + "/../lib/whirligig";
     AINativeHelper::SetFolder(QDir(qEnvironmentVariable("WHIRLIGIG_VISION", installed)).absolutePath());
     Device::Current().HoldMulticastLock(true);  // drones announce themselves to everybody

@@ -12,6 +12,7 @@
 static std::vector<QString> Templates() {
     std::vector<QString> files;
     for (QDirIterator entries(":/Forms", {"*.qml"}); entries.hasNext();) files.push_back(entries.next());
+    std::erase(files, ":/Forms/PageView.qml");  // starts a browser
     return files;
 }
 

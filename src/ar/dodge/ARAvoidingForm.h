@@ -69,8 +69,8 @@ private:
     std::unique_ptr<DodgeGuidePanel> m_GuidePanel;
     std::unique_ptr<TrackSpawner> m_Track;
 
-    const DodgeLevel* m_Level;
     int m_LevelNumber = 1;
+    const DodgeLevel* m_Level;
     DodgeScore m_Score;
     VirtualDrone m_Drone;
     bool m_EndSignStands = false;

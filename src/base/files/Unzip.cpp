@@ -35,7 +35,7 @@ static bool Extract(zip_t& archive, zip_int64_t index, const QString& name, cons
 
 static bool ExtractAll(const QString& zipFilePath, const QString& folder, const QStringList& ignoredExtensions,
                        qint64 room) {
-    const Archive archive(zip_open(QFile::encodeName(zipFilePath), ZIP_RDONLY, nullptr), &zip_discard);
+    const Archive archive(zip_open(zipFilePath.toUtf8(), ZIP_RDONLY, nullptr), &zip_discard);
     if (!archive) {
         Log::Error(Format("'{0}' is no zip archive", zipFilePath));
         return false;

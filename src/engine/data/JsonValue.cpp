@@ -57,7 +57,5 @@ QString JsonValue::ToText(const OrderedJson& json) {
 double JsonValue::ShortestDouble(float value) {
     char digits[32];
     const auto end = std::to_chars(digits, std::end(digits), value);
-    double result = value;
-    std::from_chars(digits, end.ptr, result);
-    return result;
+    return QByteArray(digits, end.ptr - digits).toDouble();  // clang's library has no std::from_chars for it
 }

@@ -36,10 +36,12 @@ bool StartActivity(const QJniObject& intent) {
     return !environment.checkAndClearExceptions();
 }
 
-QJniObject TextArray(const QString& text) {
+QJniObject TextArray(const QStringList& texts) {
     QJniEnvironment environment;
-    return QJniObject::fromLocalRef(
-        environment->NewObjectArray(1, environment.findClass("java/lang/String"), Text(text).object()));
+    const jclass text = environment.findClass("java/lang/String");
+    const jobjectArray array = environment->NewObjectArray(jsize(texts.size()), text, nullptr);
+    for (int i = 0; i < texts.size(); ++i) environment->SetObjectArrayElement(array, i, Text(texts[i]).object());
+    return QJniObject::fromLocalRef(array);
 }
 
 QJniObject LastLocation() {
@@ -152,7 +154,7 @@ bool AndroidDevice::AnnounceMedia(const QString& path) {
     QJniObject::callStaticMethod<void>("android/media/MediaScannerConnection", "scanFile",
                                        "(Landroid/content/Context;[Ljava/lang/String;[Ljava/lang/String;"
                                        "Landroid/media/MediaScannerConnection$OnScanCompletedListener;)V",
-                                       Activity().object(), TextArray(path).object(), jobject(nullptr),
+                                       Activity().object(), TextArray({path}).object(), jobject(nullptr),
                                        jobject(nullptr));
     return true;
 }
@@ -218,11 +220,13 @@ std::optional<float> AndroidDevice::CompassHeading() const {
 }
 
 // Answers with the last place that any application has asked for. When the user hasn't allowed it yet the system asks
-// now, and the next request finds the answer.
+// now, and the next request finds the answer. A rough place will do, but older systems tell it only to who may also
+// know the exact one, and newer ones ignore who wants that alone.
 void AndroidDevice::RequestLocation(std::function<void(std::optional<QPointF> longitudeLatitude)> done) {
-    const QString permission = "android.permission.ACCESS_FINE_LOCATION";
-    if (Activity().callMethod<jint>("checkSelfPermission", "(Ljava/lang/String;)I", Text(permission).object()) != 0) {
-        Activity().callMethod<void>("requestPermissions", "([Ljava/lang/String;I)V", TextArray(permission).object(),
+    const QString rough = "android.permission.ACCESS_COARSE_LOCATION",
+                  exact = "android.permission.ACCESS_FINE_LOCATION";
+    if (Activity().callMethod<jint>("checkSelfPermission", "(Ljava/lang/String;)I", Text(rough).object()) != 0) {
+        Activity().callMethod<void>("requestPermissions", "([Ljava/lang/String;I)V", TextArray({rough, exact}).object(),
                                     jint(0));
         return done(std::nullopt);
     }

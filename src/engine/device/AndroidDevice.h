@@ -6,9 +6,10 @@
 #include <QJniObject>
 
 // An Android phone or tablet, spoken to through its Java services. The package's manifest must ask for the permissions
-// VIBRATE, CHANGE_WIFI_MULTICAST_STATE, ACCESS_FINE_LOCATION and REQUEST_INSTALL_PACKAGES, declare a FileProvider named
-// "<package>.files" that shares the data folder, and allow clear text to 127.0.0.1, where editor pages find the
-// application.
+// VIBRATE, CHANGE_WIFI_MULTICAST_STATE, ACCESS_COARSE_LOCATION, ACCESS_FINE_LOCATION and REQUEST_INSTALL_PACKAGES,
+// declare a FileProvider named "<package>.files" that shares the data folder, and allow clear text to 127.0.0.1, where
+// editor pages find the application. Before the application starts, the package must unpack what an installation has in
+// share/whirligig/assets, and name that folder in WHIRLIGIG_ASSETS: the web view and the sounds need real files.
 class AndroidDevice : public QtDevice {
 public:
     AndroidDevice();

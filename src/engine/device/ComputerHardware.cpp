@@ -17,9 +17,12 @@ static QString VendorName(const QString& pciId) {
 }
 
 ComputerHardware ReadComputerHardware(const QString& root) {
+    const QString memory = ReadText(root + "/proc/meminfo");
+    if (memory.isEmpty()) return {.memoryMegabytes = 8192, .graphicsMemoryMegabytes = 4096};
+
     ComputerHardware hardware;
     static const QRegularExpression total("MemTotal:\\s*(\\d+) kB");
-    hardware.memoryMegabytes = total.match(ReadText(root + "/proc/meminfo")).captured(1).toLongLong() / 1024;
+    hardware.memoryMegabytes = total.match(memory).captured(1).toLongLong() / 1024;
 
     const QDir cards(root + "/sys/class/drm");
     for (const QString& card : cards.entryList({"card?"})) {

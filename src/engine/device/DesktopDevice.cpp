@@ -1,5 +1,6 @@
 #include "engine/device/DesktopDevice.h"
 
+#ifndef Q_OS_IOS  // it has no QProcess
 #include "engine/device/ComputerHardware.h"
 #include "engine/device/FileDialogProgram.h"
 #include "engine/device/QuickFileDialog.h"
@@ -60,3 +61,4 @@ void DesktopDevice::RequestLocation(std::function<void(std::optional<QPointF> lo
 bool DesktopDevice::Pick(const PickRequest& request, std::function<void(QStringList paths)> done) {
     return RunFileDialog(request, done) || OpenQuickFileDialog(request, std::move(done));
 }
+#endif

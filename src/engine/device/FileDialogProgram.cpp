@@ -1,5 +1,6 @@
 #include "engine/device/FileDialogProgram.h"
 
+#ifndef Q_OS_IOS  // it has no QProcess
 #include <QCoreApplication>
 #include <QDir>
 #include <QPointer>
@@ -54,3 +55,4 @@ bool RunFileDialog(const PickRequest& request, std::function<void(QStringList pa
                      [process] { End(process); });
     return true;
 }
+#endif

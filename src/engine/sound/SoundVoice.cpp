@@ -12,7 +12,7 @@
 
 static bool HasSound() {
     if (QGuiApplication::platformName() == "offscreen") return false;  // tests, which nobody wants to hear
-#ifdef Q_OS_LINUX
+#if defined(Q_OS_LINUX) && !defined(Q_OS_ANDROID)
     // Asking Qt for devices where no sound server runs writes a warning each time.
     const QString socket = qEnvironmentVariable("XDG_RUNTIME_DIR") + "/pulse/native";
     if (!qEnvironmentVariableIsSet("PULSE_SERVER") && !QFile::exists(socket)) return false;

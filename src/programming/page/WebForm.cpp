@@ -53,8 +53,7 @@ void WebForm::LoadUrl() {
     url.setQuery("finds=" + Recognised().join(','));
     url.setFragment(GameEntry::WebView().Address());
 
-    QQmlComponent component(&GameEntry::Qml());
-    component.setData("import QtWebView\nWebView {}", {});
+    QQmlComponent component(&GameEntry::Qml(), AssetFiles::Template("PageView.qml"));
     m_WebView.reset(qobject_cast<QQuickItem*>(component.create()));
     if (!m_WebView) return Log::Error("There is no web view: " + component.errorString());
     m_WebView->setParentItem(Root());  // in front of its place

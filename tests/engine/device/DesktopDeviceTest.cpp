@@ -68,6 +68,12 @@ TEST(ComputerHardware, IsReadFromTheSystemFiles) {
     }
 }
 
+TEST(ComputerHardware, IsAverageWhereNoFilesTell) {
+    const ComputerHardware hardware = ReadComputerHardware(QTemporaryDir().path());
+    EXPECT_GE(hardware.memoryMegabytes, 4000);
+    EXPECT_GE(hardware.graphicsMemoryMegabytes, 2000);
+}
+
 // Notes what the desktop is asked to open.
 class OpenedUrls : public QObject {
     Q_OBJECT
