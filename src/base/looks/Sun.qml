@@ -10,6 +10,6 @@ DirectionalLight {
     shadowFactor: 100
     shadowMapQuality: [Light.ShadowMapQualityMedium, Light.ShadowMapQualityHigh, Light.ShadowMapQualityVeryHigh][SceneQuality.level]
 
-    // What softens shadows since Qt 6.8: as it comes, everything throws four of them, metres apart.
+    // Softens shadows since Qt 6.8. By default everything throws four of them, metres apart.
     Component.onCompleted: if ("pcfFactor" in sun) sun.pcfFactor = sun.shadowFilter / 2000
 }
