@@ -1,8 +1,7 @@
 #include "engine/net/WebRequests.h"
 
 #include "engine/net/HttpCall.h"
-
-#include <QNetworkProxy>
+#include "engine/net/InternetProxies.h"
 
 QByteArray HttpReply::Header(const QByteArray& name) const {
     const auto header = headers.find(name.toLower());
@@ -12,18 +11,6 @@ QByteArray HttpReply::Header(const QByteArray& name) const {
 void WebRequestHandle::Abort() {
     if (const auto call = m_Call.lock()) call->Abort();
 }
-
-namespace {
-
-// A school's proxy leads to the internet. It doesn't know the drones, which have an address and no name.
-class InternetProxies : public QNetworkProxyFactory {
-    QList<QNetworkProxy> queryProxy(const QNetworkProxyQuery& query) override {
-        if (!QHostAddress(query.peerHostName()).isNull()) return {QNetworkProxy::NoProxy};
-        return systemProxyForQuery(query);
-    }
-};
-
-}  // namespace
 
 WebRequests::WebRequests(FrameLoop& frames)
     : m_Clock(frames.GetClock()), m_Work(frames.Add(FrameStage::WebRequests, [this](const FrameTime&) { Update(); })) {

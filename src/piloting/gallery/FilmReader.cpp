@@ -1,8 +1,8 @@
 #include "piloting/gallery/FilmReader.h"
 
+#include "engine/net/InternetProxies.h"
 #include "piloting/video/FFmpegHelper.h"
 
-#include <QNetworkProxy>
 #include <QUrl>
 
 extern "C" {
@@ -23,8 +23,8 @@ static int Check(int result, FilmError::Code code) {
 }
 
 // By itself FFmpeg asks only the environment for a proxy, not the system's settings.
-static QByteArray SystemProxy(const QString& address) {
-    const auto proxy = QNetworkProxyFactory::systemProxyForQuery(QNetworkProxyQuery(QUrl(address))).value(0);
+static QByteArray ProxyFor(const QString& address) {
+    const QNetworkProxy proxy = InternetProxies().queryProxy(QNetworkProxyQuery(QUrl(address))).value(0);
     if (proxy.type() != QNetworkProxy::HttpProxy && proxy.type() != QNetworkProxy::HttpCachingProxy) return {};
     QUrl url;
     url.setScheme("http");
@@ -46,7 +46,7 @@ FilmReader::FilmReader(const QString& filePath, std::stop_token stop, QSize larg
     AVFormatContext* file = avformat_alloc_context();
     file->interrupt_callback = {IsStopped, &m_Stop};
     AVDictionary* options = nullptr;
-    if (filePath.startsWith("http")) av_dict_set(&options, "http_proxy", SystemProxy(filePath), 0);
+    if (filePath.startsWith("http")) av_dict_set(&options, "http_proxy", ProxyFor(filePath), 0);
     // Some other formats are lists of films, which may name themselves.
     const int result = avformat_open_input(&file, filePath.toUtf8(), av_find_input_format("mp4"), &options);
     av_dict_free(&options);

@@ -15,6 +15,17 @@ protected:
         Press(place);
         Release(place);
     }
+    // Upwards, over one of its blocks.
+    void SwipeOverDrawer(PageFingers& finger) {
+        const QRect block = PlaceOf(".blocklyFlyout .Turn");
+        const QPoint grip = OnShelf("Turn");
+        finger.Press(grip);
+        for (int up = 20; up <= 100; up += 20) finger.MoveTo(grip - QPoint(0, up));
+        finger.Release();
+        EXPECT_TRUE(Until([&] { return PlaceOf(".blocklyFlyout .Turn").top() < block.top(); }));
+        EXPECT_FALSE(PlaceOf(".blocklyFlyout .Turn").isEmpty()) << "the drawer stays open";
+        EXPECT_EQ(Count(".blocklySvg .Turn"), 0) << "none is taken out";
+    }
 
     TestEditorPage m_Page{m_Application};
 };
@@ -99,16 +110,9 @@ TEST_F(EditorPageTest, HidesNoButtonBehindADrawer) {
 TEST_F(EditorPageTest, ScrollsALongDrawerByFinger) {
     Open();
     PageFingers finger(Place().topLeft());
-    for (const bool hasHeel : {false, true}) {
-        const QRect block = PlaceOf(".blocklyFlyout .Turn");
-        const QPoint grip = OnShelf("Turn");
-        if (hasHeel) finger.RestHeelAt(grip + QPoint(60, 90));
-        finger.Press(grip);
-        for (int up = 20; up <= 100; up += 20) finger.MoveTo(grip - QPoint(0, up));
-        finger.Release();
-        EXPECT_TRUE(Until([&] { return PlaceOf(".blocklyFlyout .Turn").top() < block.top(); }));
-        EXPECT_EQ(Count(".blocklySvg .Turn"), 0) << "none is taken out";
-    }
+    SwipeOverDrawer(finger);
+    finger.RestHeelAt(OnShelf("Turn") + QPoint(60, 90));
+    SwipeOverDrawer(finger);
 }
 
 // As of somebody who holds a tablet in both hands.
@@ -120,13 +124,7 @@ TEST_F(EditorPageTest, ScrollsALongDrawerWhileAThumbRestsOnItsName) {
     ASSERT_TRUE(Until([this] { return Count(".blocklyToolboxSelected") == 0; }));
     fingers.RestThumbAt(name);
     ASSERT_TRUE(Until([this] { return Count(".blocklyToolboxSelected") == 1; }));
-    const QRect block = PlaceOf(".blocklyFlyout .Turn");
-    const QPoint grip = OnShelf("Turn");
-    fingers.Press(grip);
-    for (int up = 20; up <= 100; up += 20) fingers.MoveTo(grip - QPoint(0, up));
-    fingers.Release();
-    EXPECT_TRUE(Until([&] { return PlaceOf(".blocklyFlyout .Turn").top() < block.top(); }));
-    EXPECT_EQ(Count(".blocklySvg .Turn"), 0) << "none is taken out";
+    SwipeOverDrawer(fingers);
 }
 
 // Longer than a press that opens the menu of a block in the program.
