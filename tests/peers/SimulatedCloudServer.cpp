@@ -39,6 +39,10 @@ void SimulatedCloudServer::TurnOff() {
     for (QTcpSocket* client : m_Server.findChildren<QTcpSocket*>()) client->abort();
 }
 
+void SimulatedCloudServer::LoseConnections() {
+    for (QTcpSocket* client : m_Server.findChildren<QTcpSocket*>()) client->disconnect();
+}
+
 QString SimulatedCloudServer::Address() const { return QString("http://127.0.0.1:%1").arg(m_Port); }
 
 static bool AsksForWebSocket(QTcpSocket& client) {

@@ -40,6 +40,7 @@ public:
     // Port 0: any that is free; the same one again when it was on before.
     bool TurnOn(quint16 port = 0, const QHostAddress& address = QHostAddress::LocalHost);
     void TurnOff();
+    void LoseConnections();   // without a word, as those to a device that has changed its network
     QString Address() const;  // "http://127.0.0.1:8290"
 
     // Takes over whoever asks for a web socket; the request has yet to be read.

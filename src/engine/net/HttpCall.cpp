@@ -17,12 +17,28 @@ static bool IsConnectionLost(QNetworkReply::NetworkError error) {
     }
 }
 
+static QNetworkReply* Start(QNetworkAccessManager& connections, const HttpRequest& request) {
+    const bool isOnTheWeb = request.url.scheme() == "http" || request.url.scheme() == "https";
+    QNetworkRequest network(isOnTheWeb ? request.url
+                                       : QUrl());  // an address from a server may name a file of this device
+    network.setAttribute(QNetworkRequest::RedirectPolicyAttribute, request.followsElsewhere
+                                                                       ? QNetworkRequest::NoLessSafeRedirectPolicy
+                                                                       : QNetworkRequest::SameOriginRedirectPolicy);
+    for (const auto& [name, value] : request.headers) network.setRawHeader(name, value);
+    return connections.sendCustomRequest(network, request.method, request.body);
+}
+
 HttpCall::HttpCall(const HttpRequest& request, std::function<void(const HttpReply& reply)> done, const Clock& clock,
-                   QNetworkReply* reply)
-    : m_Request(request), m_Done(std::move(done)), m_Clock(clock), m_LastSign(clock.Seconds()), m_Network(reply) {
-    connect(reply, &QNetworkReply::uploadProgress, this, [this] { m_LastSign = m_Clock.Seconds(); });
-    connect(reply, &QNetworkReply::readyRead, this, [this] { Receive(); });
-    connect(reply, &QNetworkReply::finished, this, [this] { Finish(); });
+                   std::shared_ptr<QNetworkAccessManager> connections)
+    : m_Connections(std::move(connections)),
+      m_Request(request),
+      m_Done(std::move(done)),
+      m_Clock(clock),
+      m_LastSign(clock.Seconds()),
+      m_Network(Start(*m_Connections, request)) {
+    connect(m_Network, &QNetworkReply::uploadProgress, this, [this] { m_LastSign = m_Clock.Seconds(); });
+    connect(m_Network, &QNetworkReply::readyRead, this, [this] { Receive(); });
+    connect(m_Network, &QNetworkReply::finished, this, [this] { Finish(); });
 }
 
 void HttpCall::Abort() {

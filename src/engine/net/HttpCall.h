@@ -7,7 +7,7 @@
 class HttpCall : public QObject {
 public:
     HttpCall(const HttpRequest& request, std::function<void(const HttpReply& reply)> done, const Clock& clock,
-             QNetworkReply* reply);
+             std::shared_ptr<QNetworkAccessManager> connections);
     ~HttpCall() { Abort(); }
 
     void Abort();
@@ -19,6 +19,7 @@ private:
     void Finish();
     void End(const QString& error, bool isConnectionLost = false);
 
+    const std::shared_ptr<QNetworkAccessManager> m_Connections;  // outlive the reply
     const HttpRequest m_Request;
     std::function<void(const HttpReply& reply)> m_Done;
     const Clock& m_Clock;

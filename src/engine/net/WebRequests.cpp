@@ -12,23 +12,27 @@ void WebRequestHandle::Abort() {
     if (const auto call = m_Call.lock()) call->Abort();
 }
 
-WebRequests::WebRequests(FrameLoop& frames)
-    : m_Clock(frames.GetClock()), m_Work(frames.Add(FrameStage::WebRequests, [this](const FrameTime&) { Update(); })) {
-    m_Network.setProxyFactory(new InternetProxies);
+static std::shared_ptr<QNetworkAccessManager> NewConnections() {
+    const auto connections = std::make_shared<QNetworkAccessManager>();
+    connections->setProxyFactory(new InternetProxies);
+    return connections;
 }
+
+WebRequests::WebRequests(FrameLoop& frames)
+    : m_Clock(frames.GetClock()),
+      m_Connections(NewConnections()),
+      m_Work(frames.Add(FrameStage::WebRequests, [this](const FrameTime&) { Update(); })) {}
 
 WebRequests::~WebRequests() = default;
 
+// A device that has changed its network is left with dead connections, and Qt with the kind of address, IPv4 or IPv6,
+// that worked before: it tries no other. So whatever comes after a lost connection begins anew.
 WebRequestHandle WebRequests::Send(const HttpRequest& request, std::function<void(const HttpReply& reply)> done) {
-    const bool isOnTheWeb = request.url.scheme() == "http" || request.url.scheme() == "https";
-    QNetworkRequest network(isOnTheWeb ? request.url
-                                       : QUrl());  // an address from a server may name a file of this device
-    network.setAttribute(QNetworkRequest::RedirectPolicyAttribute, request.followsElsewhere
-                                                                       ? QNetworkRequest::NoLessSafeRedirectPolicy
-                                                                       : QNetworkRequest::SameOriginRedirectPolicy);
-    for (const auto& [name, value] : request.headers) network.setRawHeader(name, value);
-    QNetworkReply* reply = m_Network.sendCustomRequest(network, request.method, request.body);
-    return WebRequestHandle(m_Calls.emplace_back(std::make_shared<HttpCall>(request, std::move(done), m_Clock, reply)));
+    const auto end = [this, done = std::move(done)](const HttpReply& reply) {
+        if (reply.isConnectionLost) m_Connections = NewConnections();
+        done(reply);
+    };
+    return WebRequestHandle(m_Calls.emplace_back(std::make_shared<HttpCall>(request, end, m_Clock, m_Connections)));
 }
 
 void WebRequests::Update() {

@@ -61,7 +61,7 @@ private:
     void Update();
 
     const Clock& m_Clock;
-    QNetworkAccessManager m_Network;
+    std::shared_ptr<QNetworkAccessManager> m_Connections;
     std::vector<std::shared_ptr<HttpCall>> m_Calls;
     FrameLoop::Connection m_Work;
 };

@@ -54,3 +54,23 @@ TEST_F(WebRequestsTest, OneThatIsAbortedEndsInSilence) {
     EXPECT_EQ(answered, QStringList("second"));
     request.Abort();
 }
+
+TEST_F(WebRequestsTest, GoOnInAnotherNetwork) {
+    m_Answer = [](const auto&) { return SimulatedCloudServer::Answer(); };
+    const auto ask = [this](int requests, double wait) {
+        int answers = 0, successes = 0;
+        for (int request = 0; request < requests; ++request) {
+            m_Web.Send({.url = Address("/")}, [&](const HttpReply& reply) {
+                ++answers;
+                successes += reply.IsSuccess();
+            });
+        }
+        m_Clock.Advance(wait);
+        EXPECT_TRUE(Until([&] { return answers == requests; }));
+        return successes;
+    };
+    EXPECT_EQ(ask(3, 0), 3);
+    m_Server.LoseConnections();
+    EXPECT_EQ(ask(1, WebRequests::Patience + 1), 0);
+    EXPECT_EQ(ask(1, 0), 1) << "the other connections are dead, too";
+}
