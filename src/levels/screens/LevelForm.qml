@@ -29,7 +29,7 @@ Widget {
                 Item { width: 24; height: 1 }
                 BarButton { objectName: "m_ClearButton"; icon: "UI/Icon2/trash"; text: "Levels.Clear" }
             }
-            BarButton { objectName: "m_HelpButton"; anchors.right: parent.right; icon: "UI/Icon2/help"; text: "20053" }
+            BarButton { objectName: "m_HelpButton"; anchors.right: parent.right; icon: "UI/Icon2/help"; text: "Menu.Help" }
         }
 
         // ---- The level ----

@@ -174,10 +174,10 @@ void PhotographsForm::AnalyzeDownloadHandlerText(const QByteArray& content) {
 }
 
 void PhotographsForm::ShowRecords(bool resetPosition) {
+    m_PhotoScrollView->Initialize(SnapInfos, resetPosition);
     if (SnapInfos.empty()) return ShowEmptyNotice(false);
     m_EmptyPhotoRect->SetActive(false);
     m_ListView->SetActive(true);
-    m_PhotoScrollView->Initialize(SnapInfos, resetPosition);
 }
 
 void PhotographsForm::ShowEmptyNotice(bool hasFailed) {

@@ -44,7 +44,7 @@ TEST_F(LevelPageTest, CountsAndRunsWhatIsDraggedTogether) {
     m_Page.Answer(Launch);
     m_Page.Hear(AllCommandClear);
     EXPECT_FALSE(Passed(BlocksNumber)) << "what runs counts as it was started";
-    EXPECT_EQ(CountBlocks(), 2);
+    AwaitCount(2);
 
     m_Page.Ask(FunctionReturnType::ResetProgrammingArea);
     AwaitCount(0);

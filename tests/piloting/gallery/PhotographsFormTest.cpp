@@ -34,6 +34,12 @@ protected:
         Release(Centre(item));
     }
     QString UserFile(const QString& name) const { return m_Application.folder.filePath("NullValue/" + name); }
+    void PutPhotos(int photos) const {
+        QDir().mkpath(UserFile("picture"));
+        for (int photo = 0; photo < photos; ++photo)
+            QImage(16, 9, QImage::Format_RGB32)
+                .save(UserFile(QString("picture/20240105_0930%1_2.jpg").arg(photo + 10)));
+    }
 };
 
 TEST_F(PhotographsFormTest, FetchesPhotosFromTheDroneAndDeletesThem) {
@@ -122,9 +128,7 @@ TEST_F(PhotographsFormTest, ShowsTheFilesOfThisDeviceWithoutADrone) {
 }
 
 TEST_F(PhotographsFormTest, StaysInItsPlaceWhenAPhotoIsDeleted) {
-    QDir().mkpath(UserFile("picture"));
-    for (int second = 10; second < 60; ++second)
-        QImage(16, 9, QImage::Format_RGB32).save(UserFile(QString("picture/20240105_0930%1_2.jpg").arg(second)));
+    PutPhotos(50);
     OpenPage();
     Hold(*Cells()[0]);
     Click("m_BatchDeleteButton");
@@ -137,6 +141,20 @@ TEST_F(PhotographsFormTest, StaysInItsPlaceWhenAPhotoIsDeleted) {
     EXPECT_TRUE(Until([&] { return !Shows("m_RefreshingPanel"); }));
     EXPECT_EQ(QDir(UserFile("picture")).entryList(QDir::Files).size(), 49);
     EXPECT_EQ(list->Offset(), place);
+}
+
+TEST_F(PhotographsFormTest, ShowsNoFilesThatWereMovedAwayMeanwhile) {
+    PutPhotos(10);
+    OpenPage();
+    Hold(*Cells()[0]);
+    Click("m_BatchDeleteButton");
+    Click(*Cells()[0]);
+    ASSERT_TRUE(QDir(UserFile("picture")).removeRecursively());
+    Click("m_GarbageButton");
+    Answer(true);
+    EXPECT_TRUE(Until([&] { return Shows("m_EmptyPhotoRect"); }));
+    Click("m_AerialButton");
+    EXPECT_TRUE(Cells().empty());
 }
 
 TEST_F(PhotographsFormTest, ReportsAFilmThatIsDamaged) {

@@ -66,7 +66,10 @@ TEST_F(SkillExchangeTest, AsksAgainWhileItsDialogIsHidden) {
     OpenList();
     m_Device.answersPick = false;
     Click("m_ImportButton");
+    Click("m_ImportButton");
+    EXPECT_EQ(m_Device.calls.filter("PickFiles").size(), 1) << "a double click is one";
     m_Device.answersPick = true;
+    m_Application.Frames(1.1);
     Import({Put("abc-0@20240101_093015123.json")});
     EXPECT_TRUE(Until([] { return Single().size() == 1; }));
 }

@@ -18,7 +18,7 @@ void SkillExchange::Reset() {
 }
 
 void SkillExchange::SetExporting(bool isExporting) {
-    if (isExporting != m_IsExporting) m_TimeToNoticeMode.Begin(1);  // or a double click would mean both things
+    if (isExporting != m_IsExporting) m_TimeToNotice.Begin(1);  // or a double click would mean both things
     m_IsExporting = isExporting;
     m_Ticked.clear();
     Form().Root()->Set("isExporting", isExporting);
@@ -35,8 +35,9 @@ void SkillExchange::Tick(const SkillInfo& skillInfo, bool isOn) {
 
 // While the user chooses what to export, these two confirm and cancel.
 void SkillExchange::OnImportButtonClickEvent() {
-    if (!m_TimeToNoticeMode.IsOver()) return;
+    if (!m_TimeToNotice.IsOver()) return;
     if (!m_IsExporting) {
+        m_TimeToNotice.Begin(1);  // or a double click would open two dialogs, which take a moment to come
         Start(Import(m_CurrentLibrary()));
         return;
     }
@@ -48,7 +49,7 @@ void SkillExchange::OnImportButtonClickEvent() {
 }
 
 void SkillExchange::OnExportButtonClickEvent() {
-    if (m_TimeToNoticeMode.IsOver()) SetExporting(!m_IsExporting);
+    if (m_TimeToNotice.IsOver()) SetExporting(!m_IsExporting);
 }
 
 Routine SkillExchange::Import(SkillLibrary library) {

@@ -27,6 +27,6 @@ private:
 
     const std::function<SkillLibrary()> m_CurrentLibrary;
     bool m_IsExporting = false;
-    TimeToNotice m_TimeToNoticeMode;
+    TimeToNotice m_TimeToNotice;
     std::map<QString, SkillInfo> m_Ticked;  // by their files
 };
