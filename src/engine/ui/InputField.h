@@ -51,6 +51,7 @@ signals:
     void ContentTypeChanged();
     void CharacterLimitChanged();
     void FocusedChanged();
+    void editingBegan();  // for the looks of a template
     void TextItemChanged();
     void NextChanged();
 

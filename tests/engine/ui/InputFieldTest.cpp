@@ -78,6 +78,14 @@ TEST_F(InputFieldTest, TakesOnlyWhatFitsItsContent) {
     }
 }
 
+TEST_F(InputFieldTest, ANumberTakesThePlaceOfTheOldOne) {
+    field->SetContentType(InputField::Content::IntegerNumber);
+    field->SetText("5");
+    screen.Click(*field);
+    screen.Type("30");
+    EXPECT_EQ(field->Text(), "30");
+}
+
 TEST_F(InputFieldTest, TakesAnEmojiWholeOrNotAtAll) {
     screen.Click(*field);
     for (const auto& [limit, expected] : {std::pair(5, "ab🚁c"), std::pair(4, "ab🚁"), std::pair(3, "ab")}) {

@@ -138,7 +138,7 @@ TEST_F(PhotographsFormTest, StaysInItsPlaceWhenAPhotoIsDeleted) {
     const QPointF place = list->Offset();
     ASSERT_GT(place.y(), 0);
     Answer(true);
-    EXPECT_TRUE(Until([&] { return !Shows("m_RefreshingPanel"); }));
+    EXPECT_TRUE(Until([&] { return !Shows("m_RefreshingPanel"); }, 0.1));
     EXPECT_EQ(QDir(UserFile("picture")).entryList(QDir::Files).size(), 49);
     EXPECT_EQ(list->Offset(), place);
 }
@@ -152,7 +152,7 @@ TEST_F(PhotographsFormTest, ShowsNoFilesThatWereMovedAwayMeanwhile) {
     ASSERT_TRUE(QDir(UserFile("picture")).removeRecursively());
     Click("m_GarbageButton");
     Answer(true);
-    EXPECT_TRUE(Until([&] { return Shows("m_EmptyPhotoRect"); }));
+    EXPECT_TRUE(Until([&] { return Shows("m_EmptyPhotoRect"); }, 0.1));
     Click("m_AerialButton");
     EXPECT_TRUE(Cells().empty());
 }

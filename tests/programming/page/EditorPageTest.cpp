@@ -150,6 +150,9 @@ TEST_F(EditorPageTest, TakesAKeyForAWholeNumberAlsoAfterADoubleTap) {
     QTest::keyClick(&m_Application.window, Qt::Key_Home);
     QTest::sendKeyEvent(QTest::Click, &m_Application.window, Qt::Key_unknown, "−", {});
     EXPECT_TRUE(Until([this] { return m_Page.Save(true).BlockJsonData.contains("\"NUM\":-7.5}"); })) << "its minus";
+    for (const char* part : {".blocklyHtmlInput", ".keypad :nth-child(10)", ".keypad :nth-child(2)"}) Tap(part);
+    EXPECT_TRUE(Until([this] { return m_Page.Save(true).BlockJsonData.contains("\"NUM\":-8}"); }))
+        << "a number may begin with its minus";
 }
 
 TEST_F(EditorPageTest, HidesNoButtonBehindAScrollBar) {
@@ -167,8 +170,8 @@ TEST_F(EditorPageTest, TakesBackANumberWhoseKeypadIsOpen) {
     Open(R"({"blocks":{"blocks":[{"type":"Start","next":{"block":{"type":"Wait","inputs":{"seconds":{
         "shadow":{"type":"math_number","fields":{"NUM":2}}}}}}}]}})");
     const auto has = [this](const char* number) { return m_Page.Save(true).BlockJsonData.contains(number); };
-    for (const char* part : {".blocklyNumberField", ".keypad button"}) Tap(part);
-    ASSERT_TRUE(Until([&] { return has("\"NUM\":7}"); }));
+    for (const char* part : {".blocklyNumberField", ".keypad :disabled", ".keypad button"}) Tap(part);
+    ASSERT_TRUE(Until([&] { return has("\"NUM\":7}"); })) << "with no minus, as time has none";
     Tap(".buttons button");
     EXPECT_TRUE(Until([&] { return has("\"NUM\":2}"); }));
 }

@@ -48,7 +48,7 @@ export class NumberField extends Blockly.FieldNumber {
             // The number keeps the keyboard.
             button.addEventListener('pointerdown', (event) => {
                 event.preventDefault();
-                this.#press(key);
+                if (!button.disabled) this.#press(key);  // fingers reach it all the same
             });
             pad.append(button);
         }
@@ -59,13 +59,17 @@ export class NumberField extends Blockly.FieldNumber {
     }
 
     #press(key) {
-        const input = this.htmlInput_;
-        const isReplaced = input.selectionStart === 0 && input.selectionEnd === input.value.length;
-        const before = isReplaced ? '' : input.value;
-        if (key === '⌫') input.value = input.value.slice(0, isReplaced ? 0 : -1);
-        else if (key === '−') input.value = input.value.startsWith('-') ? input.value.slice(1) : `-${input.value}`;
-        else input.value = before + key;
-        input.setSelectionRange(input.value.length, input.value.length);
+        const input = this.htmlInput_, {value, selectionStart, selectionEnd} = input;
+        const isOld = selectionStart < selectionEnd;  // what is selected goes with the next key
+        const typed = isOld ? value.slice(0, selectionStart) : value;
+        let next = typed + key, rest = '';
+        if (key === '⌫') next = isOld ? typed : typed.slice(0, -1);
+        if (key === '−') {
+            next = typed.startsWith('-') ? typed.slice(1) : `-${typed}`;
+            rest = value.slice(typed.length).replace('-', '');  // the old digits stay until others come
+        }
+        input.value = next + rest;
+        input.setSelectionRange(next.length, input.value.length);
         input.dispatchEvent(new Event('input'));
     }
 }

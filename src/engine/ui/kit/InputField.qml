@@ -15,6 +15,7 @@ InputFieldBase {
     implicitWidth: 560
     implicitHeight: Style.touch
     textItem: input
+    onEditingBegan: if (isNumber) input.selectAll()  // or 5 and 30 would be 530
     Rectangle {
         anchors.fill: parent
         radius: Style.radius
