@@ -21,8 +21,6 @@
 static constexpr double SecondsBetweenBlinks = 4;
 static constexpr double SecondsToFindRoom = 5;  // a host that has just gone can still be heard
 
-RoomInfoForm::RoomInfoForm() : m_Events(GameEntry::Event()) {}
-
 void RoomInfoForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
     m_Settings = std::make_unique<RoomSettingsPanel>(*this);
@@ -38,7 +36,6 @@ void RoomInfoForm::OnOpen(std::any userData) {
     UGuiForm::OnOpen(userData);
     m_ProcedureMenu = UserDataAs<ProcedureMenu*>(userData).value_or(nullptr);
     if (!m_ProcedureMenu) return Log::Warning("ProcedureMenu is invalid when open RoomInfoForm.");
-    m_Events.Subscribe(this, &RoomInfoForm::OnWebSocketClose);
 
     RoomManager& room = GameEntry::Room();
     room.CurrentRoomStatus = RoomManager::RoomStatus::Room;
@@ -55,7 +52,6 @@ void RoomInfoForm::OnOpen(std::any userData) {
 
 void RoomInfoForm::OnClose(bool isShutdown, std::any userData) {
     UGuiForm::OnClose(isShutdown, userData);
-    m_Events.Clear();
     if (m_ProcedureMenu) GameEntry::Room().WebSocketClientReceiveDataCallback.RemoveAllListeners();
     if (m_ProcedureMenu && !m_GoesToBattle) GameEntry::Room().Shutdown(RoomManager::RoomLeft);
     for (auto* camp : {&m_RedRoomCampItems, &m_BlueRoomCampItems}) {
@@ -70,7 +66,8 @@ void RoomInfoForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     if (!m_ProcedureMenu) return;
     RoomManager& room = GameEntry::Room();
     if (!GameEntry::DroneMgr().LinkedPlane()) return LeaveRoom(NoDroneText("90020"));
-    if (m_IsListed && !room.WebSocketClientIsAlive()) return LeaveRoom("21121");
+    const bool isSearching = !m_IsListed && SteadySeconds() - m_SearchBegin < SecondsToFindRoom;
+    if (!isSearching && room.WebSocketState() == RoomManager::ClientState::Closed) return LeaveRoom("21121");
     const bool wasHost = room.RoomOwner();
     room.CreateSocketClientOrServer();
     if (wasHost && !room.RoomOwner()) {  // somebody else has one, too, and this player goes there
@@ -78,13 +75,6 @@ void RoomInfoForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
         m_SearchBegin = SteadySeconds();
     }
     ShowDeveloperPanel();
-}
-
-// The event may be late, and tell of a connection that has a successor.
-void RoomInfoForm::OnWebSocketClose(const EventSender&, const WebSocketCloseEventArgs&) {
-    if (GameEntry::Room().WebSocketState() != RoomManager::ClientState::Closed) return;
-    const double waited = SteadySeconds() - m_SearchBegin;
-    if (m_IsListed || waited >= SecondsToFindRoom) LeaveRoom("21121");
 }
 
 // ---- What the host sends ----

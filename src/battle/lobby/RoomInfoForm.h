@@ -2,8 +2,6 @@
 #include "base/forms/UGuiForm.h"
 #include "battle/lobby/RoomCampItem.h"
 #include "battle/lobby/RoomSettingsPanel.h"
-#include "battle/room/WebSocketCloseEventArgs.h"
-#include "engine/frame/EventSubscriptions.h"
 #include "engine/ui/TimeToNotice.h"
 #include "link/command/LinkedManager.h"
 
@@ -13,14 +11,12 @@ class ProcedureMenu;
 // the menu.
 class RoomInfoForm : public UGuiForm {
 public:
-    RoomInfoForm();
     void OnInit(std::any userData) override;
     void OnOpen(std::any userData) override;
     void OnClose(bool isShutdown, std::any userData) override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
 
 private:
-    void OnWebSocketClose(const EventSender& sender, const WebSocketCloseEventArgs& e);
     void OnRoomRecord(const RoomAndBattleInfo& room);
     void ShowCamps(const std::vector<RoomGuestInfo>& players);
     void ShowOwnerName(const QByteArray& name);
@@ -38,7 +34,6 @@ private:
     void RequestWiFiName();
     void ShowWiFiName(const mavlink_plane_ack_extend_t& answer) const;
 
-    EventSubscriptions m_Events;
     std::unique_ptr<CommunicationMgr::MavLinkKeyListener<mavlink_plane_ack_extend_t>> m_PlaneAckExtendListener;
     ProcedureMenu* m_ProcedureMenu = nullptr;
     std::unique_ptr<RoomSettingsPanel> m_Settings;

@@ -32,22 +32,22 @@ void RoomManager::Update() {
 // ---- The room's place ----
 
 void RoomManager::CreateSocketClientOrServer() {
-    const QHostAddress address = LocalIPAddress();
+    const QHostAddress address = LocalIPAddress(), host = m_RoomUdpManager.Host();
     if (address.isNull()) return;
-    const quint8 ownNumber = quint8(address.toIPv4Address()), hostNumber = ReceiveData();
-    // Two may open a room before either can be heard. The one with the higher number then goes to the other.
+    const bool isOther = !host.isNull() && host != address;
+    // Two may open a room before either can be heard. The one with the higher address then goes to the other.
     const bool isAlone = m_RoomOwner && m_RoomAndBattleInfo.RoomGuestInfos.size() < 2;
-    const bool goesOver = isAlone && hostNumber != 0 && hostNumber < ownNumber;
+    const bool goesOver = isAlone && isOther && host.toIPv4Address() < address.toIPv4Address();
     if (WebSocketState() != ClientState::Closed && !goesOver) return;
 
     // Its own announcement may still be on the way when a host has just left its room.
-    m_RoomOwner = hostNumber == 0 || hostNumber == ownNumber;
+    m_RoomOwner = !isOther;
     m_WebSocketServer.reset();
     m_IsCloseTold = false;
     if (m_RoomOwner) {
         Host(address);
     } else {
-        Join(address, hostNumber);
+        Join(address, host);
     }
 }
 
@@ -64,8 +64,7 @@ void RoomManager::Host(const QHostAddress& address) {
                      m_Environment.clock.Now()));
 }
 
-void RoomManager::Join(const QHostAddress& address, quint8 hostNumber) {
-    const QHostAddress host((address.toIPv4Address() & 0xFFFFFF00) | hostNumber);
+void RoomManager::Join(const QHostAddress& address, const QHostAddress& host) {
     m_WebSocketClient =
         SocketHandle(std::make_shared<RoomClient>(m_Environment.network.Loop(), m_Environment.patience));
     m_WebSocketClient->Open({host, m_Environment.roomPort}, address);
@@ -84,7 +83,7 @@ void RoomManager::Announce(double elapsed) {
         m_RoomUdpManager.Broadcast(Int32ToBytes(address.toIPv4Address()).last(1));
 }
 
-quint8 RoomManager::ReceiveData() const { return m_RoomUdpManager.ReceiveData(); }
+quint8 RoomManager::ReceiveData() const { return quint8(m_RoomUdpManager.Host().toIPv4Address()); }
 
 RoomManager::ClientState RoomManager::WebSocketState() const {
     return m_WebSocketClient ? m_WebSocketClient->CurrentState() : ClientState::Closed;

@@ -69,7 +69,7 @@ private:
     void Broadcast(double elapsed);
 
     void Host(const QHostAddress& address);
-    void Join(const QHostAddress& address, quint8 hostNumber);
+    void Join(const QHostAddress& address, const QHostAddress& host);
     void QuitWebSocket();
     void ReturnToRoom();
 

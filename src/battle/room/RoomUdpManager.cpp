@@ -6,8 +6,7 @@
 static constexpr double SecondsHeard = 1;  // that an announcement counts
 static constexpr double CheckSeconds = 1;
 
-RoomUdpManager::RoomUdpManager(const RoomEnvironment& environment)
-    : m_Environment(environment), m_UdpClientSend(environment.network) {}
+RoomUdpManager::RoomUdpManager(const RoomEnvironment& environment) : m_Environment(environment) {}
 
 void RoomUdpManager::Update() {
     const double now = m_Environment.clock.Seconds();
@@ -17,15 +16,18 @@ void RoomUdpManager::Update() {
     if (!m_HasFailed.exchange(false) && address == m_ListenedAt) return;
     m_ListenedAt = address;
     m_SocketReceive.Close();
+    m_UdpClientSend = UdpEndpoint(m_Environment.network, address);
     if (!address.isNull()) Listen();
 }
 
 void RoomUdpManager::Listen() {
-    const auto receive = [this](const QByteArray& datagram, const EndPoint&) {
+    const auto receive = [this](const QByteArray& datagram, const EndPoint& sender) {
         m_Failure.clear();
-        const quint8 number = quint8(datagram.front()), heard = ReceiveData();
+        const quint32 host = (sender.address.toIPv4Address() & 0xFFFFFF00) | quint8(datagram.front());
+        const QHostAddress heard = Host();
         // Of several hosts, everybody chooses the same one.
-        if (heard == 0 || number <= heard) m_ReceiveData.Set(Announcement{number, m_Environment.clock.Seconds()});
+        if (heard.isNull() || host <= heard.toIPv4Address())
+            m_ReceiveData.Set(Announcement{QHostAddress(host), m_Environment.clock.Seconds()});
     };
     const auto fail = [this](const QString& reason) {
         if (m_Failure != reason) Log::Error(QString("UDP %1: %2").arg(m_Environment.announcementPort).arg(reason));
@@ -41,7 +43,7 @@ void RoomUdpManager::Broadcast(const QByteArray& bytes) const {
     m_UdpClientSend.Send(bytes, {m_Environment.broadcastAddress(), m_Environment.announcementPort});
 }
 
-quint8 RoomUdpManager::ReceiveData() const {
+QHostAddress RoomUdpManager::Host() const {
     const std::optional<Announcement> last = m_ReceiveData.Get();
-    return last && m_Environment.clock.Seconds() - last->time < SecondsHeard ? last->number : 0;
+    return last && m_Environment.clock.Seconds() - last->time < SecondsHeard ? last->host : QHostAddress();
 }

@@ -8,27 +8,26 @@
 #include <optional>
 
 // Hears which phone nearby hosts a room, and tells that this one does. All that is said is the last number of the
-// host's address: phones of a room share the others.
+// host's address; the others are those of the sender.
 class RoomUdpManager {
 public:
     explicit RoomUdpManager(const RoomEnvironment& environment);
 
     void Update();  // once a frame
     void Broadcast(const QByteArray& bytes) const;
-    quint8 ReceiveData() const;  // the lowest number of the last second; 0: there was none
+    QHostAddress Host() const;  // the lowest address of the last second; null: there was none
     void ListenAnew() { m_HasFailed = true; }
     void Forget() { m_ReceiveData.Set({}); }
 
 private:
     struct Announcement {
-        quint8 number = 0;
+        QHostAddress host;
         double time = 0;
     };
     void Listen();
 
     const RoomEnvironment& m_Environment;
-    const UdpEndpoint m_UdpClientSend;
-    UdpEndpoint m_SocketReceive;
+    UdpEndpoint m_UdpClientSend, m_SocketReceive;
     QHostAddress m_ListenedAt;  // the own address then
     std::optional<double> m_LastCheck;
     std::atomic<bool> m_HasFailed = false;

@@ -3,7 +3,8 @@
 #include "engine/net/NetworkThread.h"
 #include "engine/net/UdpSocket.h"
 
-UdpEndpoint::UdpEndpoint(const NetworkThread& network) : UdpEndpoint(network, {}, {}) {}
+UdpEndpoint::UdpEndpoint(const NetworkThread& network, const QHostAddress& sender)
+    : UdpEndpoint(network, {sender, 0}, {}) {}
 
 UdpEndpoint::UdpEndpoint(const NetworkThread& network, const EndPoint& local, Events events, Port port)
     : m_Socket(SocketHandle(std::make_shared<UdpSocket>(network.Loop(), local, std::move(events), port))) {

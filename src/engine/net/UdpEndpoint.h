@@ -20,7 +20,8 @@ public:
     enum class Port { Own, Shared };  // shared: other applications on this computer may hear the same broadcasts
 
     UdpEndpoint() = default;
-    explicit UdpEndpoint(const NetworkThread& network);  // to send only
+    // To send only: from one of this device's addresses or, with none, from that which leads to the receiver.
+    explicit UdpEndpoint(const NetworkThread& network, const QHostAddress& sender = {});
     UdpEndpoint(const NetworkThread& network, const EndPoint& local, Events events, Port port = Port::Own);
 
     void Send(const QByteArray& datagram, const EndPoint& receiver) const;

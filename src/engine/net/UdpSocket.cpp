@@ -38,6 +38,7 @@ void UdpSocket::Start() {
 void UdpSocket::MakeSocket() {
     m_Socket = std::make_unique<QUdpSocket>();
     m_Socket->setProxy(QNetworkProxy::NoProxy);
+    if (!m_Events.OnReceived && !m_Local.address.isNull()) m_Socket->bind(m_Local.address);
 }
 
 void UdpSocket::Receive() {

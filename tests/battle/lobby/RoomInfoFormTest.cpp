@@ -8,6 +8,10 @@
 #include "play/ProcedureMenu.h"
 #include "WaitFor.h"
 
+#include <QTcpServer>
+#include <QTcpSocket>
+#include <QTimer>
+
 // The user's phone and another one, SIM11, on one Wi-Fi. Either may be the host.
 class RoomInfoFormTest : public ScreenTest {
 protected:
@@ -178,6 +182,26 @@ TEST_F(RoomInfoFormTest, WhoSitsAloneGoesToAnotherRoom) {
     }));
     EXPECT_TRUE(IsOpen(UIFormId::RoomInfoForm));
     EXPECT_FALSE(Shows("m_ConfirmButton"));
+}
+
+TEST_F(RoomInfoFormTest, AHostThatIsHeardButTakesNobodyInIsGivenUp) {
+    QTcpServer host;
+    ASSERT_TRUE(host.listen(LoopbackAddress(12), 7270));
+    QObject::connect(&host, &QTcpServer::newConnection, [&] {
+        QTcpSocket* guest = host.nextPendingConnection();
+        QTimer::singleShot(100, guest, [guest] { guest->abort(); });
+    });
+    const UdpEndpoint announcer(GameEntry::Network());
+    const auto wait = [&](const std::function<bool()>& isSo) {
+        return WaitUntil([&] {
+            announcer.Send(QByteArray(1, 12), {QHostAddress("127.255.255.255"), m_Application.roomPort});
+            return isSo();
+        });
+    };
+    ASSERT_TRUE(wait([&] { return m_Room.ReceiveData() == 12; }));
+    OpenRoom();
+    EXPECT_TRUE(wait([] { return !IsOpen(UIFormId::RoomInfoForm); }));
+    EXPECT_TRUE(LeavesWithTip("21121"));
 }
 
 TEST_F(RoomInfoFormTest, WithoutItsHostARoomIsClosed) {

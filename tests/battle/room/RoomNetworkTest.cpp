@@ -6,7 +6,7 @@
 
 namespace {
 
-// Two phones on two machines that a cable joins.
+// Two phones on two machines that a cable joins, in a network of more than 254 addresses.
 class RoomNetworkTest : public RoomTest {
 protected:
     bool JoinNetworks() {
@@ -16,20 +16,20 @@ protected:
         On(m_Network, [&] {
             const QString cable = QString("ip link add name one type veth peer name two netns %1").arg(other);
             isJoined = other && unshare(CLONE_NEWNET) == 0 && Run(cable) &&
-                       Run("ip address add 10.78.0.1/24 brd + dev one") && Run("ip link set one up") &&
+                       Run("ip address add 10.78.0.1/23 brd + dev one") && Run("ip link set one up") &&
                        Run("ip link set lo up");
         });
         On(m_OtherNetwork, [&] {
-            isJoined = isJoined && Run("ip address add 10.78.0.2/24 brd + dev two") && Run("ip link set two up");
+            isJoined = isJoined && Run("ip address add 10.78.1.1/23 brd + dev two") && Run("ip link set two up");
         });
         return isJoined;
     }
     static bool Run(const QString& command) { return std::system(qPrintable(command + " 2>/dev/null")) == 0; }
 
-    RoomPhone& TurnOnAt(NetworkThread& network, quint8 number) {
+    RoomPhone& TurnOnAt(NetworkThread& network, const QString& address, quint8 number) {
         RoomPhone& phone = m_Phones.emplace_back(RoomPhone::Surroundings{network, m_Clock, m_Port}, number);
-        phone.address = QHostAddress(QString("10.78.0.%1").arg(number));
-        phone.broadcastAddress = QHostAddress("10.78.0.255");
+        phone.address = QHostAddress(address);
+        phone.broadcastAddress = QHostAddress("10.78.1.255");
         return phone;
     }
 
@@ -38,7 +38,7 @@ protected:
 
 TEST_F(RoomNetworkTest, FindsARoomOnAnotherMachine) {
     if (!JoinNetworks()) GTEST_SKIP() << "Needs the right to make network namespaces";
-    RoomPhone &host = TurnOnAt(m_Network, 1), &guest = TurnOnAt(m_OtherNetwork, 2);
+    RoomPhone &host = TurnOnAt(m_Network, "10.78.0.1", 1), &guest = TurnOnAt(m_OtherNetwork, "10.78.1.1", 2);
     host.OpenRoomScreen();
     EXPECT_TRUE(Until([&] { return host.room.WebSocketClientIsAlive(); }));
     host.Send(host.Player());
