@@ -191,7 +191,7 @@ TEST_F(RoomInfoFormTest, AHostThatIsHeardButTakesNobodyInIsGivenUp) {
         QTcpSocket* guest = host.nextPendingConnection();
         QTimer::singleShot(100, guest, [guest] { guest->abort(); });
     });
-    const UdpEndpoint announcer(GameEntry::Network());
+    const UdpEndpoint announcer(GameEntry::Network(), LoopbackAddress(12));
     const auto wait = [&](const std::function<bool()>& isSo) {
         return WaitUntil([&] {
             announcer.Send(QByteArray(1, 12), {QHostAddress("127.255.255.255"), m_Application.roomPort});

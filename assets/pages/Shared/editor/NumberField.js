@@ -48,7 +48,7 @@ export class NumberField extends Blockly.FieldNumber {
             // The number keeps the keyboard.
             button.addEventListener('pointerdown', (event) => {
                 event.preventDefault();
-                if (!button.disabled) this.#press(key);  // fingers reach it all the same
+                if (!button.disabled) this.#press(key);  // which is pressed all the same
             });
             pad.append(button);
         }
@@ -60,10 +60,10 @@ export class NumberField extends Blockly.FieldNumber {
 
     #press(key) {
         const input = this.htmlInput_, {value, selectionStart, selectionEnd} = input;
-        const isOld = selectionStart < selectionEnd;  // what is selected goes with the next key
-        const typed = isOld ? value.slice(0, selectionStart) : value;
+        const isSelected = selectionStart < selectionEnd;  // then the next key replaces it
+        const typed = isSelected ? value.slice(0, selectionStart) : value;
         let next = typed + key, rest = '';
-        if (key === '⌫') next = isOld ? typed : typed.slice(0, -1);
+        if (key === '⌫') next = isSelected ? typed : typed.slice(0, -1);
         if (key === '−') {
             next = typed.startsWith('-') ? typed.slice(1) : `-${typed}`;
             rest = value.slice(typed.length).replace('-', '');  // the old digits stay until others come
