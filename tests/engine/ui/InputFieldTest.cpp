@@ -81,9 +81,12 @@ TEST_F(InputFieldTest, TakesOnlyWhatFitsItsContent) {
 TEST_F(InputFieldTest, ANumberTakesThePlaceOfTheOldOne) {
     field->SetContentType(InputField::Content::IntegerNumber);
     field->SetText("5");
-    screen.Click(*field);
+    field->ActivateInputField();
     screen.Type("30");
     EXPECT_EQ(field->Text(), "30");
+    screen.Click(*field);
+    screen.Type("7");
+    EXPECT_EQ(field->Text(), "7") << "also after another tap";
 }
 
 TEST_F(InputFieldTest, TakesAnEmojiWholeOrNotAtAll) {

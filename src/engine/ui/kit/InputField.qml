@@ -57,6 +57,7 @@ InputFieldBase {
                              : root.isPassword ? Qt.ImhSensitiveData | Qt.ImhNoPredictiveText
                              : root.contentType === InputFieldBase.EmailAddress ? Qt.ImhEmailCharactersOnly : Qt.ImhNone)
         HoverHandler { cursorShape: Qt.IBeamCursor }
+        TapHandler { enabled: root.isNumber; onTapped: if (root.focused) input.selectAll() }  // or it sets the cursor
         Label {
             anchors.fill: parent
             visible: input.text === "" && input.preeditText === ""
