@@ -95,7 +95,7 @@ public:
     // ---- All linked drones ----
 
     // One that was lost in flight counts as one that lands.
-    bool PilotInFlight(bool ignoreLanding = true) const { return m_Tables.PilotInFlight(ignoreLanding); }
+    bool PilotInFlight(bool landingCounts = true) const { return m_Tables.PilotInFlight(landingCounts); }
     Fleet::IdRange GetZeroLinkedPlaneAndStartEndId() const { return LinkedFleet().GetZeroLinkedPlaneAndStartEndId(); }
     uint16_t StartId() const { return GetZeroLinkedPlaneAndStartEndId().startId; }
     uint16_t EndId() const { return GetZeroLinkedPlaneAndStartEndId().endId; }

@@ -21,19 +21,14 @@ void ProcedureBase::OnUpdate(StateMachine& stateMachine, float elapseSeconds, fl
 }
 
 void ProcedureBase::WatchLogin(StateMachine& stateMachine) {
-    if (!m_ShowLogoutTip && GameEntry::Http().LoginInvalid) m_ShowLogoutTip = m_LoginValid = true;
-
     if (stateMachine.HasData(LogoutImmediately)) {
         if (stateMachine.IsCurrent<ProcedureChangeScene>() || GameEntry::QuitGuard().DelaysLogout()) return;
         stateMachine.RemoveData(LogoutImmediately);
-        m_ShowLogoutTip = m_LoginValid = false;
         if (ApplicationState::CurrentScene() != SceneId::Login) Logout(stateMachine);
         return;
     }
     const bool isWatched = Scene() && Scene() != SceneId::Login;
-    if (!m_LoginValid || !isWatched) return;
-
-    m_LoginValid = false;
+    if (!isWatched || !GameEntry::Http().LoginInvalid || m_LogoutTimer.IsActive()) return;
     ShowTip("90039", TipSeconds);
     const auto logout = [&stateMachine] { stateMachine.SetData(LogoutImmediately, true); };
     m_LogoutTimer = TweenUtility::SingleTweenTo(SecondsToLogout, logout).SetRealTime();
@@ -58,11 +53,7 @@ void ProcedureBase::Logout(StateMachine& stateMachine) {
 void ProcedureBase::ForgetInvalidLogin(StateMachine& stateMachine) {
     GameEntry::Http().LoginInvalid = false;
     stateMachine.RemoveData(LogoutImmediately);
-    for (const auto& state : stateMachine.States()) {
-        auto& procedure = static_cast<ProcedureBase&>(*state);
-        procedure.m_LogoutTimer.Kill();
-        procedure.m_ShowLogoutTip = procedure.m_LoginValid = false;
-    }
+    for (const auto& state : stateMachine.States()) static_cast<ProcedureBase&>(*state).m_LogoutTimer.Kill();
 }
 
 void ProcedureBase::ChangeScene(StateMachine& stateMachine, SceneId scene) {

@@ -28,7 +28,5 @@ private:
     void WatchLogin(StateMachine& stateMachine);
     static void Logout(StateMachine& stateMachine);
 
-    bool m_ShowLogoutTip = false;  // the invalid login was noticed here and is not dealt with yet
-    bool m_LoginValid = false;     // the user still has to be told
     Tween m_LogoutTimer;
 };

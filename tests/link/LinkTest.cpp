@@ -79,6 +79,19 @@ SimulatedDrone& LinkTest::Link(quint16 id) {
     return drone;
 }
 
+SimulatedDrone& LinkTest::LinkInFlight(quint16 id) {
+    SimulatedDrone& drone = Link(id);
+    const auto takeOff = static_cast<uint8_t>(MAV_FORMATION_CMD::ONE_KEY_TAKEOFF);
+    m_DroneMgr.LinkedPlane()->TCP_SendML(
+        mavlink_formation_cmd_t{.param1 = 100, .start_id = id, .end_id = id, .cmd = takeOff});
+    EXPECT_TRUE(Until([&] { return drone.Flight().Airborne(); }));
+    Pass(5);
+    EXPECT_TRUE(m_DroneMgr.PilotInFlight());
+    m_Tips.clear();
+    m_Events.clear();
+    return drone;
+}
+
 void LinkTest::TurnOff(SimulatedDrone& drone) {
     drone.TurnOff();
     std::erase(m_DronesThatAreOn, &drone);
@@ -94,6 +107,15 @@ std::shared_ptr<NetDevice> LinkTest::Find(const SimulatedDrone& drone) const {
 bool LinkTest::IsLinked(const SimulatedDrone& drone) const {
     const auto device = Find(drone);
     return device && m_DroneMgr.UdpPlaneDict().contains(device->IPAddressString());
+}
+
+bool LinkTest::IsLinkedInTime(const SimulatedDrone& drone) {
+    const bool isLinked = Until([&] {
+        Pass(1);
+        return IsLinked(drone);
+    });
+    Settle();
+    return isLinked;
 }
 
 // One for the application, the drones and the network thread each.

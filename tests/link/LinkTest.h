@@ -26,10 +26,13 @@ protected:
     SimulatedDrone& TurnOn(SimulatedDroneState state);
     SimulatedDrone& TurnOn(quint16 id) { return TurnOn(SimulatedDroneState{.id = id}); }
     SimulatedDrone& Link(quint16 id);  // one that has been linked for a second
+    SimulatedDrone& LinkInFlight(quint16 id);
     void TurnOff(SimulatedDrone& drone);
 
     std::shared_ptr<NetDevice> Find(const SimulatedDrone& drone) const;  // none while it isn't known
     bool IsLinked(const SimulatedDrone& drone) const;
+    // By itself, which may take more than one attempt. The user has been told when this returns.
+    bool IsLinkedInTime(const SimulatedDrone& drone);
 
     // Everyone works on until something is so; the clock stands still. Without frames, the main thread is busy.
     bool Until(const std::function<bool()>& isSo, bool withFrames = true);

@@ -11,14 +11,11 @@ using namespace CommunicationMgr::MavLink;
 
 static constexpr double ReConnectInterval = 6;  // seconds
 
-// By its own last word, which NetDevice::OnGround() doubts for a moment when the drone was lost in flight.
-static bool IsOnGround(const NetDevice& drone) { return drone.DroneStatus() == 0 || drone.DroneStatus() == 2; }
-
 // A drone that flies already, as after the application was restarted in a show, would lose its place.
 static Routine SendSwitchQRAndAvoidanceMavlinkMsg(std::shared_ptr<NetDevice> drone) {
     const ProcedureMain& main = *GameEntry::Procedure().GetState<ProcedureMain>();
     co_await RealSeconds(0.7);
-    if (!IsOnGround(*drone)) co_return;
+    if (!drone->ReportsGround()) co_return;
     drone->TCP_SendML(Plane_Cmd_SWITCH_QR(main.LocationMode == LocationMode::QR, drone->PlaneID()));
     co_await RealSeconds(0.1);
     drone->TCP_SendML(GetFormationCmd_Disable_Avoidance(drone->PlaneID()));

@@ -20,9 +20,8 @@ void FlightMonitor::RefreshAbnormalStatusWhenFlying() {
     const auto planes = GameEntry::DroneMgr().UdpPlaneDict();
     for (const auto& [tip, isSo] : AbnormalStatuses) {
         const bool isAbnormal = std::ranges::any_of(planes, [isSo = isSo](const auto& entry) {
-            constexpr uint8_t Flying = 1;
             const NetDevice& drone = *entry.second->NetDevice();
-            return drone.DroneStatus() == Flying && isSo(drone);
+            return drone.DroneStatus() == NetDevice::Flying && isSo(drone);
         });
         if (!isAbnormal) {
             m_Shown.erase(tip);

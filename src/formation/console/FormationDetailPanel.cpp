@@ -124,10 +124,9 @@ void FormationDetailPanel::RefreshTakeOffButton() {
 }
 
 bool FormationDetailPanel::IsOnGround() const {
-    const uint8_t status = m_NetDevice->DroneStatus();
-    if (status == 0 || status == 2) return true;
-    ShowTip("90025");
-    return false;
+    const bool isOnGround = m_NetDevice->OnGround();
+    if (!isOnGround) ShowTip("90025");
+    return isOnGround;
 }
 
 void FormationDetailPanel::OnLocationButtonClickEvent() {

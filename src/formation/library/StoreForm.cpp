@@ -72,7 +72,7 @@ void StoreForm::OnReveal() {
 
 void StoreForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
-    FitList();
+    m_StoreScrollView->FitTo(*m_ListArea);
     ShowNetwork();
 }
 
@@ -83,14 +83,6 @@ void StoreForm::ShowNetwork() const {
     if (!m_NetworkText->Active()) return;  // a new text draws the whole screen anew, even where nobody sees it
     m_NetworkText->SetText(
         Format("NetworkReachable={0}@{1}@{2:HH:mm:ss:fff}", http.NetworkReachable, http.AddressesLength, WallTime()));
-}
-
-// As many columns as the window has room for, also after it changed its size.
-void StoreForm::FitList() {
-    if (std::exchange(m_FittedWidth, m_ListArea->width()) == m_ListArea->width()) return;
-    m_ListView->SetOffsetMin({0, 0});
-    m_ListView->SetOffsetMax({0, 0});
-    m_StoreScrollView->FitCellCount();
 }
 
 // ---- The catalogues ----

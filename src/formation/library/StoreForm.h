@@ -39,7 +39,6 @@ private:
     // `failure` is the key of a text that says what the user reads if there are none; empty: there just are none.
     void ShowDanceStepInfos(std::vector<DanceStepInfo> danceStepInfos, const char* failure = "");
     void PutIntoProcedure(const DanceStepInfo& danceStepInfo, const QString& folder);
-    void FitList();
     void ShowNetwork() const;
 
     CloudRequests m_Requests{[] {}};
@@ -58,5 +57,4 @@ private:
     StoreMode m_StoreMode = StoreMode::Universal;
     std::vector<DanceStepInfo> m_DanceStepInfos;  // that the list shows
     RoutineHandle m_Refreshing;
-    qreal m_FittedWidth = 0;
 };

@@ -26,7 +26,7 @@ SwarmReadiness SwarmReadiness::Of(const std::vector<FormationItem*>& items, cons
         swarm.AllDeviceDanceNameIsSelectedDanceName &= fileId == selectedFileId && !item->UploadDanceFailure;
         swarm.DanceMatchLocationMode &= !hasShow || std::ranges::any_of(catalogue, isForThisMode);
         swarm.AllLinkedPlaneIdNormal &= planeIds.insert(item->PlaneID()).second;
-        const bool isReady = item->NormalBattery && item->NetDevice()->DroneStatus() != 0;
+        const bool isReady = item->NormalBattery && item->NetDevice()->DroneStatus() != NetDevice::Standby;
         if (!isReady) swarm.LowBatteryOrUnReadyStatusPlaneIds.insert(item->PlaneID());
     }
     return swarm;

@@ -13,9 +13,9 @@ static bool IsHardwareNormal(const NetDevice& drone, bool needsCompass) {
     const mavlink_plane_status_t status = drone.t231();
     const bool hasStorage = qint64(status.capacity) - qint64(status.occupied) >= LeastStorage;
     const bool isTempered = drone.Temperature() >= 1 && drone.Temperature() < 80;
-    return drone.DroneStatus() != 0 && drone.FirmwareVersion() != 0 && drone.IMUStatus() && drone.FlowStatus() &&
-           drone.PressureStatus() && drone.TOFStatus() && (!needsCompass || drone.MagnetometerStatus()) && isTempered &&
-           hasStorage;
+    return drone.DroneStatus() != NetDevice::Standby && drone.FirmwareVersion() != 0 && drone.IMUStatus() &&
+           drone.FlowStatus() && drone.PressureStatus() && drone.TOFStatus() &&
+           (!needsCompass || drone.MagnetometerStatus()) && isTempered && hasStorage;
 }
 
 FormationItem::FormationItem(Widget& widget)

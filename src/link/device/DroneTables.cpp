@@ -51,11 +51,11 @@ std::vector<QString> DroneTables::LinkedAndLostInFlight() const {
     return serials;
 }
 
-bool DroneTables::PilotInFlight(bool ignoreLanding) const {
+bool DroneTables::PilotInFlight(bool landingCounts) const {
     const std::lock_guard lock(m_Mutex);
-    if (ignoreLanding && !LostInFlightLocked().empty()) return true;
-    return std::ranges::any_of(m_UdpPlaneDict | std::views::values, [ignoreLanding](const auto& plane) {
-        return ignoreLanding ? !plane->NetDevice()->OnGround() : plane->NetDevice()->InFlight();
+    if (landingCounts && !LostInFlightLocked().empty()) return true;
+    return std::ranges::any_of(m_UdpPlaneDict | std::views::values, [landingCounts](const auto& plane) {
+        return landingCounts ? !plane->NetDevice()->OnGround() : plane->NetDevice()->InFlight();
     });
 }
 

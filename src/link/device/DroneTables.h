@@ -40,7 +40,7 @@ public:
     std::vector<QString> LostInFlight() const;  // their serial numbers
     bool IsLostInFlight(const QString& serial) const;
     std::vector<QString> LinkedAndLostInFlight() const;  // the same, and those of all that are linked
-    bool PilotInFlight(bool ignoreLanding) const;        // any of them; one that is lost counts as one that lands
+    bool PilotInFlight(bool landingCounts) const;        // any of them; one that is lost counts as one that lands
 
     std::shared_ptr<NetDevice> Find(const QString& address) const;
     std::shared_ptr<NetDevice> FindBySerial(const QString& serial) const;

@@ -78,13 +78,17 @@ void NetDevice::TakesOff(double inSeconds) { m_TakeOffTime = m_Clock.Seconds() +
 
 bool NetDevice::MayTakeOff() const { return LastHeard() < m_TakeOffTime + LongestReportGap; }
 
-bool NetDevice::OnGround() const {
-    const uint8_t status = DroneStatus();
-    const bool isTakingOff = m_Clock.Seconds() >= m_TakeOffTime && MayTakeOff();
-    return (status == 0 || status == 2) && !isTakingOff;
+bool NetDevice::ReportsGround() const {
+    const uint8_t status = DroneStatus();  // once: the next report may come in between
+    return status == Standby || status == Ready;
 }
 
-bool NetDevice::InFlight() const { return !OnGround() && DroneStatus() != 4; }
+bool NetDevice::OnGround() const {
+    const bool isTakingOff = m_Clock.Seconds() >= m_TakeOffTime && MayTakeOff();
+    return ReportsGround() && !isTakingOff;
+}
+
+bool NetDevice::InFlight() const { return !OnGround() && DroneStatus() != Landing; }
 
 QString NetDevice::DanceFileID() const {
     return QString::number(qFromLittleEndian<int32_t>(t207().dance_name.ToBytes().constData()));

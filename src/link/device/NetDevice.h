@@ -59,7 +59,9 @@ public:
     uint16_t FirmwareVersion() const { return t207().firmware_version; }
     uint16_t SystemVersion() const { return t207().system_version; }
     int8_t Temperature() const { return t207().temperature; }
+    enum FlightState : uint8_t { Standby, Flying, Ready, TakingOff, Landing, Flipping = 8 };  // in all others it flies
     uint8_t DroneStatus() const { return t207().drone_status; }
+    bool ReportsGround() const;  // by its last word alone
     // A drone reports only every second how it is: one that was told to take off counts as flying from then on.
     void TakesOff(double inSeconds = 0);
     bool OnGround() const;

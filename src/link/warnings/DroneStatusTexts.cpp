@@ -39,7 +39,7 @@ void DroneStatusTexts::Listen_StatusText(const mavlink_statustext_t& text, const
         case Fault:
             m_Tips.Show("90103", TipsLevel::Red, [this] {
                 const auto plane = m_Tables.LinkedPlane();
-                return !plane || plane->DroneStatus() == 0 || plane->DroneStatus() == 2 || StatusTextId == Normal;
+                return !plane || plane->NetDevice()->ReportsGround() || StatusTextId == Normal;
             });
             break;
         case Warning:

@@ -16,8 +16,9 @@ constexpr int TooLow = -31;       // centimetres, from the place of the take-off
 constexpr int MinHeight = 50;     // centimetres, from the ground
 constexpr int ClearHeight = 65;   // where that warning ends: a drone sways, and would be warned of again and again
 
-bool IsOnGround(const LinkedPlane& plane) { return plane.DroneStatus() == 0 || plane.DroneStatus() == 2; }
-bool IsFlying(const LinkedPlane& plane) { return plane.DroneStatus() == 1 || plane.DroneStatus() > 4; }
+bool IsFlying(const LinkedPlane& plane) {
+    return plane.DroneStatus() == NetDevice::Flying || plane.DroneStatus() > NetDevice::Landing;
+}
 
 // Whether a warning has to be given: its condition holds, and didn't before.
 bool Begins(bool& isActive, bool condition) {
@@ -73,7 +74,8 @@ void LinkWarnings::LowMemoryWarning() {
 
 void LinkWarnings::AutolandWhenLowBattery() {
     if (Begins(m_Active.autolandWhenLowBattery, m_Plane->BatteryVolume() <= EmptyBattery))
-        m_Tips.Show(m_AutoLand ? "90104" : "90111", TipsLevel::Red, Until(IsOnGround));
+        m_Tips.Show(m_AutoLand ? "90104" : "90111", TipsLevel::Red,
+                    Until([](const auto& plane) { return plane.NetDevice()->ReportsGround(); }));
 }
 
 void LinkWarnings::IMUWarning() {

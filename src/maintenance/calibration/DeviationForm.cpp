@@ -99,9 +99,8 @@ void DeviationForm::OnResetButtonClickEvent() {
 }
 
 void DeviationForm::OnCloseButtonClickEvent() {
-    constexpr uint8_t Landing = 4;
     const auto plane = GameEntry::DroneMgr().LinkedPlane();
-    if (IsDroneInFlight(plane) && plane->DroneStatus() != Landing) return UIExtension::OpenDialog(LandFirst());
+    if (plane && plane->NetDevice()->InFlight()) return UIExtension::OpenDialog(LandFirst());
     Close(true, 0.3f);
 }
 

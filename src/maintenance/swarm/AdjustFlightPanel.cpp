@@ -7,6 +7,7 @@
 #include "base/utility/DateTimeUtility.h"
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
+#include "engine/frame/Now.h"
 #include "engine/ui/Button.h"
 #include "formation/takeoff/DroneZero.h"
 #include "link/DroneManager.h"
@@ -20,14 +21,12 @@ using namespace CommunicationMgr::MavLink;
 static constexpr double SecondsToTakeOff = 5;  // from the moment at which the drones set their clocks
 static constexpr double SecondsToReachEveryone = 0.2;
 
-static const Clock& SteadyClock() { return GameEntry::Base().GetClock(); }
-
 AdjustFlightPanel::AdjustFlightPanel(FormLogic& form, const DroneSelection& selection)
     : Panel(form, *form.Root()->Find<Widget>("m_AdjustFlightPanel")),
       m_Selection(selection),
       m_FlyDanceButton(Find<Button>("m_FlyDanceButton")),
       m_HoverButton(Find<Button>("m_HoverButton")),
-      m_Ordered(SteadyClock()),
+      m_Ordered(GameEntry::Base().GetClock()),
       m_QuitReason(GameEntry::QuitGuard().Add(
           {.holds = [this] { return IsAboutToFly(); }, .dialog = [](const auto&) { return LandFirst(); }})) {
     OnClick("m_FlyDanceButton", [this] { OnFlyDanceButtonClickEvent(); });
@@ -80,7 +79,7 @@ static bool FindsItsPlace(const NetDevice& drone, LocationMode mode) {
 }
 
 Routine AdjustFlightPanel::PrepareAndTakeOff() {
-    const auto now = int64_t(DateTimeUtility::GetMillisecond(SteadyClock().Now()));
+    const auto now = int64_t(DateTimeUtility::GetMillisecond(WallTime()));
     const ProcedureMain& main = *m_ProcedureMain;
     const auto [x, y, z, yaw, startId, endId] =
         GameEntry::DroneMgr().GetAuxSetUp(main.DanceStepFolderPath, main.LocationMode, main.StoreMode);
@@ -93,13 +92,13 @@ Routine AdjustFlightPanel::PrepareAndTakeOff() {
     mavlink_formation_cmd_t timeSync = GetFormationCmd_TIME_SYNC(now, ids);
     timeSync.ack = 0;
     SendToPrepared(drones, timeSync);
-    const double moment = SteadyClock().Seconds() + SecondsToTakeOff;
+    const double moment = SteadySeconds() + SecondsToTakeOff;
     co_await RealSeconds(1);
 
     SendToPrepared(drones, GetFormationCmd_PREPARE(ids));
     co_await RealSeconds(1);
 
-    if (SteadyClock().Seconds() > moment - SecondsToReachEveryone) {  // as after a phone slept
+    if (SteadySeconds() > moment - SecondsToReachEveryone) {  // as after a phone slept
         ShowTip("Formation.TakeOffMissed");
         co_return;
     }
@@ -124,7 +123,7 @@ void AdjustFlightPanel::OnHoverButtonClickEvent() {
     ShowTip("60032", 1);
     constexpr int16_t Centimetres = 100;
     SendTo(drones, GetFormationCmd_OneKeyTakeoff(Centimetres, 0, FormationCmdMode::Program, AllPlaneIds()));
-    for (const auto& drone : drones) m_Ordered.Expect(*drone, SteadyClock().Seconds());
+    for (const auto& drone : drones) m_Ordered.Expect(*drone, SteadySeconds());
 }
 
 static Routine SendLand(const DroneManager& droneMgr) {

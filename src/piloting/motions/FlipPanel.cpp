@@ -47,17 +47,15 @@ std::optional<DIRECTION_OF_MOTION> FlipPanel::PressedKey() const {
 }
 
 void FlipPanel::OnUpdate(float elapseSeconds, float) {
-    constexpr uint8_t Flipping = 8;
     const auto swipe = std::exchange(m_Swipe, std::nullopt);
     const auto direction = swipe ? swipe : PressedKey();
     const auto plane = GameEntry::DroneMgr().LinkedPlane();
+    const bool isFlipping = plane && plane->DroneStatus() == NetDevice::Flipping;
     const bool mayFlip = m_FlipDuration >= FlipDefaultDuration;
-    m_FlipDuration = !plane                             ? FlipDefaultDuration
-                     : plane->DroneStatus() == Flipping ? 0
-                                                        : m_FlipDuration + elapseSeconds;
+    m_FlipDuration = !plane ? FlipDefaultDuration : isFlipping ? 0 : m_FlipDuration + elapseSeconds;
     if (!direction) return;
     if (!plane) return TellOfNoDrone();
-    if (plane->DroneStatus() == Flipping) return;
+    if (isFlipping) return;
     if (!mayFlip) return ShowTip("50114", 1);
     m_FlipDuration = 0;
     ShowArrowImageByFlipDirection(*direction);

@@ -147,6 +147,7 @@ TEST_F(FormationFormTest, WhoTapsOnLiftsNoDrone) {
     Pass(1.2);
     EXPECT_TRUE(mayTakeOff());
     Tap("m_DetailPanel/m_TakeOffButton");
+    Tap("m_RebootButton");
     ASSERT_TRUE(PassUntil([this] { return m_Drones[1].Flight().Height() > 80; }));
     Tap("m_DetailPanel/m_TakeOffButton");
     ASSERT_TRUE(PassUntil([this] { return m_Form->FormationItems()[1]->NetDevice()->OnGround(); }));
@@ -155,6 +156,7 @@ TEST_F(FormationFormTest, WhoTapsOnLiftsNoDrone) {
     Tap("m_DetailPanel/m_TakeOffButton");
     EXPECT_TRUE(PassUntil(mayTakeOff));
     EXPECT_EQ(m_Drones[1].TimesHeard(TakeOff), 1);
+    EXPECT_EQ(m_Drones[1].TimesHeard(Reboot), 0) << "it flew already, though it hadn't said so yet";
 }
 
 TEST_F(FormationFormTest, TheShownDroneStaysTheSameWhenOthersComeAndGo) {

@@ -4,7 +4,6 @@
 #include "programming/single/real/FlightCommand.h"
 
 static constexpr int16_t LowHeight = 80, DescentSpeed = 80;  // centimetres, and centimetres a second
-static constexpr uint8_t LandingStatus = 4;
 
 QRLanding::QRLanding(RealMachine& machine, SendLand sendLand)
     : m_Machine(machine),
@@ -63,5 +62,5 @@ void QRLanding::OnCodeRecognised(const mavlink_qrrecognite_deal_t& answer) {
 
 void QRLanding::Update() {
     if (!IsRunning()) return;
-    if (m_Machine.IsOnTheGround() || m_Machine.Plane()->DroneStatus() == LandingStatus) m_Machine.GiveUp();
+    if (m_Machine.IsOnTheGround() || m_Machine.Plane()->DroneStatus() == NetDevice::Landing) m_Machine.GiveUp();
 }

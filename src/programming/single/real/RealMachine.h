@@ -14,7 +14,7 @@ public:
     const std::shared_ptr<LinkedPlane>& Plane() const { return m_Plane; }
     uint16_t Id() const { return m_Plane->PlaneID(); }
     mavlink_report_flight_data_t FlightData() const { return m_Plane->NetDevice()->t206(); }
-    bool IsOnTheGround() const { return m_Plane->DroneStatus() == 0 || m_Plane->DroneStatus() == 2; }
+    bool IsOnTheGround() const { return m_Plane->NetDevice()->ReportsGround(); }
 
     template <class Record>
     void Send(const Record& command) const {

@@ -120,27 +120,24 @@ Routine CloudSkills::UploadOnce(SkillLibrary library, qint64 createTime) {
     const auto own = std::ranges::find(records, createTime, &SkillInfo::CreateTime);
     if (own == records.end() || own->Synchronized) co_return;  // the first of two taps has uploaded it
     const std::optional<QString> program = library.ReadProgram(*own);
-    if (!program) {  // it would take the place of a good one
-        ShowTip("30121");
-        co_return;
-    }
+    program ? Send(library, records, *own, *program) : ShowTip("30121");  // it would take the place of a good one
+}
 
-    SkillInfo skillInfo = *own;
-    const ProgramInfo* stored = Find(library.Mode(), createTime);
-    if (stored && IsFromElsewhere(*stored, skillInfo, *program)) {
+void CloudSkills::Send(const SkillLibrary& library, const SkillLibrary::Records& records, const SkillInfo& own,
+                       const QString& program) {
+    SkillInfo skillInfo = own;
+    const ProgramInfo* stored = Find(library.Mode(), own.CreateTime);
+    if (stored && IsFromElsewhere(*stored, own, program)) {
         // Both versions stay: this one becomes a project of its own.
         skillInfo.CreateTime = SkillLibrary::FreeCreateTime(records, WallTime().toMSecsSinceEpoch());
         stored = nullptr;
     }
     // From now on the cloud may have either program: its answer may never be heard.
-    skillInfo.CloudPrograms = (stored ? FingerprintOf(stored->blockJsonData) : QString()) + FingerprintOf(*program);
-    const auto changed = library.Update([&](auto& current) { std::ranges::replace(current, *own, skillInfo); });
-    if (!changed) {
-        ShowTip("90047");
-        co_return;
-    }
+    skillInfo.CloudPrograms = (stored ? FingerprintOf(stored->blockJsonData) : QString()) + FingerprintOf(program);
+    const auto changed = library.Update([&](auto& current) { std::ranges::replace(current, own, skillInfo); });
+    if (!changed) return ShowTip("90047");
     onChanged.Invoke(library.Mode(), *changed);
-    const OrderedJson body = RequestSkillBody(skillInfo, *program, library.Mode(), stored ? stored->infoId : 0);
+    const OrderedJson body = RequestSkillBody(skillInfo, program, library.Mode(), stored ? stored->infoId : 0);
     const auto request =
         stored ? WebRequestPacketBase(ModifySkillInfoRequest(body)) : WebRequestPacketBase(AddSkillInfoRequest(body));
     m_Requests.Add(request, [this, library, skillInfo](const WebResponsePacketBase& e) {

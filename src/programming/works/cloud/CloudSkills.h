@@ -35,6 +35,8 @@ private:
     Routine Refresh(SkillFormProgramMode mode, const char* tip);
     Routine Sync(SkillLibrary library);
     Routine UploadOnce(SkillLibrary library, qint64 createTime);
+    void Send(const SkillLibrary& library, const SkillLibrary::Records& records, const SkillInfo& own,
+              const QString& program);
     void OnUploaded(const SkillLibrary& library, const SkillInfo& skillInfo, qint32 status);
     const ProgramInfo* Find(SkillFormProgramMode mode, qint64 createTime);
 

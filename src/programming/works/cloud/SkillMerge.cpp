@@ -46,32 +46,31 @@ bool SkillMerge::WritePrograms() {
 
 void SkillMerge::Merge(Records& records, const ProgramInfo& programInfo, const QString& writtenProgram) const {
     SkillInfo merged = ToSkillInfo(programInfo);
-    QString& fileName = merged.BlockJsonFileName;
-    const bool bringsProgram = !fileName.isEmpty() && QFile::exists(writtenProgram);
+    merged.Synchronized = !merged.BlockJsonFileName.isEmpty() && QFile::exists(writtenProgram);
     const qsizetype index = IndexOf(records, programInfo);
-    const bool isHere = index >= 0;
-    const SkillInfo local = isHere ? records[index] : SkillInfo();
+    index < 0 ? Add(records, merged, writtenProgram) : Replace(records, index, merged, writtenProgram);
+}
 
-    // A file belongs to one project.
-    if (!fileName.isEmpty() && fileName != local.BlockJsonFileName && QFile::exists(PathOf(fileName)))
-        fileName = isHere ? local.BlockJsonFileName : FreeFileName(merged);
+void SkillMerge::Add(Records& records, SkillInfo merged, const QString& writtenProgram) const {
+    QString& fileName = merged.BlockJsonFileName;
+    if (!fileName.isEmpty() && QFile::exists(PathOf(fileName))) fileName = FreeFileName(merged);  // it is another's
+    if (merged.Synchronized && !FileUtility::MoveFile(writtenProgram, PathOf(fileName))) return;
+    records.push_back(merged);
+}
 
-    merged.Synchronized = bringsProgram;
-    if (isHere && !bringsProgram) {
-        fileName = local.BlockJsonFileName;
-    } else if (isHere && local.BlockJsonFileName != fileName && local.Synchronized) {
-        FileUtility::MoveFile(PathOf(local.BlockJsonFileName), PathOf(fileName));
-    } else if (isHere && !local.Synchronized) {
-        const bool isChanged =
-            local.BlockJsonFileName != fileName || ReadFile(PathOf(fileName)) != ReadFile(writtenProgram);
-        if (isChanged && !KeepAsCopy(records, local)) return;
+void SkillMerge::Replace(Records& records, qsizetype index, SkillInfo merged, const QString& writtenProgram) const {
+    const SkillInfo local = records[index];
+    QString& fileName = merged.BlockJsonFileName;
+    if (!merged.Synchronized || QFile::exists(PathOf(fileName))) fileName = local.BlockJsonFileName;
+    if (merged.Synchronized) {
+        const bool isRenamed = fileName != local.BlockJsonFileName;
+        const bool isChangedHere =
+            !local.Synchronized && (isRenamed || ReadFile(PathOf(fileName)) != ReadFile(writtenProgram));
+        if (isChangedHere && !KeepAsCopy(records, local)) return;
+        if (!FileUtility::MoveFile(writtenProgram, PathOf(fileName))) return;
+        if (isRenamed) QFile::remove(PathOf(local.BlockJsonFileName));
     }
-    if (bringsProgram && !FileUtility::MoveFile(writtenProgram, PathOf(fileName))) return;
-    if (isHere) {
-        records[index] = merged;
-    } else {
-        records.push_back(merged);
-    }
+    records[index] = merged;
 }
 
 QString SkillMerge::FreeFileName(const SkillInfo& skillInfo) const {

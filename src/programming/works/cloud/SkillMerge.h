@@ -22,6 +22,8 @@ private:
     using Records = SkillLibrary::Records;
     bool WritePrograms();
     void Merge(Records& records, const ProgramInfo& programInfo, const QString& writtenProgram) const;
+    void Add(Records& records, SkillInfo merged, const QString& writtenProgram) const;
+    void Replace(Records& records, qsizetype index, SkillInfo merged, const QString& writtenProgram) const;
     QString FreeFileName(const SkillInfo& skillInfo) const;
     qsizetype IndexOf(const Records& records, const ProgramInfo& programInfo) const;
     bool IsInCloud(const SkillInfo& record) const;
