@@ -36,7 +36,8 @@ public:
         WaitForBlocks();
     }
     void GoOn(int levelId) {
-        GameEntry::Event().Fire(this, std::make_unique<ResetLevelGameEventArgs>(true, 1, levelId));
+        GameEntry::Setting().SetInt("CurrentLevelId", levelId);
+        GameEntry::Event().Fire(this, std::make_unique<ResetLevelGameEventArgs>(true));
         WaitForBlocks();
     }
 

@@ -1,5 +1,6 @@
 import {danceBlocks} from '../Shared/blocks/dance.js';
 import {withinLimits} from '../Shared/blocks/slots.js';
+import {inside, startOf} from '../Shared/program/savedProgram.js';
 
 // The project that the generator of shows reads: an actor for each drone, and for each block one entry by its id.
 export const danceProject = (sheets) => ({
@@ -10,15 +11,13 @@ export const danceProject = (sheets) => ({
 // Those that hang on the start.
 function allBlocks(program) {
     const entries = {};
-    addChain(entries, program.blocks.blocks.find(({type}) => type === 'Start'));
+    addChain(entries, startOf(program));
     return entries;
 }
 
 function addChain(entries, first) {
     for (let block = first; block; block = block.next?.block) addBlock(entries, block);
 }
-
-const inside = (block, input) => block.inputs?.[input]?.block ?? block.inputs?.[input]?.shadow;
 
 const valueOf = {
     number: (slot, block, name) => withinLimits(slot, inside(block, name)?.fields.NUM ?? slot.usual),

@@ -1,3 +1,5 @@
+import {chainsOf, inside} from '../Shared/program/savedProgram.js';
+
 // Where drones are set down at first: a metre apart, in rows of eight, for which a mat has room, and not on a base
 // station.
 const placeOf = (place) => ({x: 50 + 100 * (place % 8), y: 50 + 100 * Math.floor(place / 8)});
@@ -17,7 +19,7 @@ export function newProgram(droneNumber) {
 export function copyProgram(program, fromPlace, toPlace) {
     const copy = structuredClone(program);
     const from = placeOf(fromPlace), to = placeOf(toPlace);
-    for (const chain of copy.blocks.blocks) movePlaces(chain, {x: to.x - from.x, y: to.y - from.y});
+    for (const chain of chainsOf(copy)) movePlaces(chain, {x: to.x - from.x, y: to.y - from.y});
     return copy;
 }
 
@@ -25,9 +27,8 @@ const BlocksWithPlace = ['Place', 'FlyToPlace', 'CurveToPlace'];
 
 function movePlaces(first, by) {
     for (let block = first; block; block = block.next?.block) {
-        const {inputs = {}} = block;
-        for (const inside of Object.values(inputs)) movePlaces(inside.block, by);
+        for (const input of Object.values(block.inputs ?? {})) movePlaces(input.block, by);
         if (!BlocksWithPlace.includes(block.type)) continue;
-        for (const axis of ['x', 'y']) (inputs[axis].block ?? inputs[axis].shadow).fields.NUM += by[axis];
+        for (const axis of ['x', 'y']) inside(block, axis).fields.NUM += by[axis];
     }
 }

@@ -6,10 +6,12 @@
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/AssetFiles.h"
 #include "engine/data/Log.h"
+#include "engine/data/Settings.h"
 #include "engine/frame/FrameLoop.h"
 #include "engine/frame/Now.h"
 #include "levels/chapters/ChapterSync.h"
 #include "link/DroneManager.h"
+#include "play/Place.h"
 
 #include <algorithm>
 #include <QDir>
@@ -59,12 +61,6 @@ static ChapterState UpdateCurrentChapterState(ChapterState state) {
         default:
             return state;
     }
-}
-
-static int StarsOf(const ChapterInfo& chapter) {
-    int stars = 0;
-    for (const LevelInfo& level : chapter.LevelInfoList) stars += level.LevelStarNumber;
-    return stars;
 }
 
 static void SetLastWriteTime(const QString& path, const QDateTime& time) {
@@ -165,6 +161,11 @@ const LevelInfo* ChapterInfoComponent::GetLevelStar(int chapterId, int levelId) 
     return level == levels.end() || level->LevelAssetName.isEmpty() ? nullptr : &*level;
 }
 
+const LevelInfo* ChapterInfoComponent::CurrentLevel() const {
+    const Settings& settings = GameEntry::Setting();
+    return GetLevelStar(settings.Get(Place::CurrentChapterId), settings.Get(Place::CurrentLevelId));
+}
+
 QString ChapterInfoComponent::GetChapterName(int chapterId) const {
     const ChapterInfo* chapter = GetChapterStar(chapterId);
     return chapter && !chapter->ChapterName.isEmpty() ? Text(chapter->ChapterName) : QString();
@@ -183,7 +184,7 @@ int ChapterInfoComponent::GetAllChapterStarNumber() const {
 
 int ChapterInfoComponent::GetChapterStarNumber(int chapterId) const {
     const ChapterInfo* chapter = GetChapterStar(chapterId);
-    return chapter ? StarsOf(*chapter) : 0;
+    return chapter ? chapter->StarsOfLevels() : 0;
 }
 
 int ChapterInfoComponent::GetChapterFullStarNumber(int chapterId) const {
@@ -200,7 +201,7 @@ int ChapterInfoComponent::GetUnlockChapterNeedStarNumber(int chapterId) const {
     for (const ChapterInfo& chapter : GetChapterStarList()) {
         if (chapter.ChapterID == chapterId) break;
         full += chapter.ChapterFullNumber;
-        earned += StarsOf(chapter);
+        earned += chapter.StarsOfLevels();
     }
     return std::max(0, int(PartOfStarsToUnlock * float(full)) - earned);
 }
@@ -213,7 +214,7 @@ void ChapterInfoComponent::UpdateAllChaptersState() {
         const bool isReached = earned >= int(PartOfStarsToUnlock * float(full));
         if (isReached) chapters[i].ChapterState = int(UpdateCurrentChapterState(chapters[i].State()));
         full += chapters[i].ChapterFullNumber;
-        earned += StarsOf(chapters[i]);
+        earned += chapters[i].StarsOfLevels();
     }
 }
 

@@ -23,6 +23,7 @@ public:
     const std::vector<LevelInfo>& GetLevelStarList(int chapterId) const;  // empty without the chapter
     const ChapterInfo* GetChapterStar(int chapterId) const;               // none when there is no such chapter
     const LevelInfo* GetLevelStar(int chapterId, int levelId) const;      // none when there is no such level
+    const LevelInfo* CurrentLevel() const;                                // the same, of the one that is played
 
     QString GetChapterName(int chapterId) const;  // "title|description"
     ChapterState GetChapterState(int chapterId) const;

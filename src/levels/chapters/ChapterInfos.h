@@ -55,6 +55,11 @@ struct ChapterInfo {
     std::vector<LevelInfo> LevelInfoList;
 
     ::ChapterState State() const { return ::ChapterState(quint8(ChapterState)); }
+    int StarsOfLevels() const {
+        int stars = 0;
+        for (const LevelInfo& level : LevelInfoList) stars += level.LevelStarNumber;
+        return stars;
+    }
 
     bool operator==(const ChapterInfo&) const = default;
 

@@ -157,18 +157,13 @@ static LevelInfo MergeLevel(const LevelInfo& local, const LevelInfo& server, boo
     return merged;
 }
 
-static void CountStars(ChapterInfo& chapter) {
-    chapter.ChapterStarNumber = 0;
-    for (const LevelInfo& level : chapter.LevelInfoList) chapter.ChapterStarNumber += level.LevelStarNumber;
-}
-
 Chapters ChapterMerge::SyncLocalChapterInfo(const Chapters& local, const CloudChapters& server) {
     Chapters merged = ToChapterInfos(server);
     for (ChapterInfo& chapter : merged) {
         for (LevelInfo& level : chapter.LevelInfoList) {
             if (const LevelInfo* here = FindLevel(local, level.LevelID)) level = MergeLevel(*here, level, true);
         }
-        CountStars(chapter);
+        chapter.ChapterStarNumber = chapter.StarsOfLevels();
     }
     return merged;
 }
@@ -191,7 +186,7 @@ Chapters ChapterMerge::SyncServerChapterInfo(const Chapters& local, const CloudC
         for (LevelInfo& level : chapter.LevelInfoList) {
             if (const LevelInfo* known = FindLevel(inCloud, level.LevelID)) level = MergeLevel(level, *known, false);
         }
-        CountStars(chapter);
+        chapter.ChapterStarNumber = chapter.StarsOfLevels();
     }
     return merged;
 }

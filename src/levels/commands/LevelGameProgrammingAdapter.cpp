@@ -1,13 +1,11 @@
 #include "levels/commands/LevelGameProgrammingAdapter.h"
 
 #include "base/GameEntry.h"
-#include "engine/data/Settings.h"
 #include "engine/frame/Now.h"
 #include "engine/scene/Node.h"
 #include "levels/chapters/ChapterInfoComponent.h"
 #include "levels/world/LevelGameUtility.h"
 #include "levels/world/MovePlanner.h"
-#include "play/Place.h"
 #include "programming/protocol/ProgrammingEvents.h"
 #include "programming/protocol/ValueParsers.h"
 
@@ -73,7 +71,7 @@ void LevelGameProgrammingAdapter::HandleReport(const LevelFunctionData& report) 
                                            std::make_unique<AllCommandClearEventArgs>(ProgramDroneStatus::Standby));
         case Connected:
             Log::Info(Format("网页连接成功! {0:HH:mm:ss:fff}", WallTime()));
-            return SendSavedBlockJsonData(0, 0);
+            return SendSavedBlockJsonData();
         case MoveCommandsFunctionName::BlockJsonData:
             m_BlockJsonData = QString(report.BlockJsonData).remove('\\');
             return;
@@ -89,11 +87,8 @@ void LevelGameProgrammingAdapter::Request(FunctionReturnType type) const {
     SendWebMessage(LevelHtmlInfos{.FuncType = int(type)});
 }
 
-void LevelGameProgrammingAdapter::SendSavedBlockJsonData(int chapterId, int levelId) const {
-    if (chapterId == 0) chapterId = GameEntry::Setting().Get(Place::CurrentChapterId);
-    if (levelId == 0) levelId = GameEntry::Setting().Get(Place::CurrentLevelId);
-    const ChapterInfoComponent& chapters = GameEntry::ChapterInfo();
-    const LevelInfo* level = chapters.GetLevelStar(chapterId, levelId);
+void LevelGameProgrammingAdapter::SendSavedBlockJsonData() const {
+    const LevelInfo* level = GameEntry::ChapterInfo().CurrentLevel();
     QString program = level ? QString(level->BlockJsonData).remove("\\'") : QString();
     const FunctionReturnData page = LoadProgramRequest(program);
     SendWebMessage(LevelHtmlInfos{.FuncType = page.FuncType,
@@ -188,7 +183,7 @@ void LevelGameProgrammingAdapter::OnUpdateLevelGameSpeed(const EventSender&, con
 }
 
 void LevelGameProgrammingAdapter::OnResetLevelGame(const EventSender&, const ResetLevelGameEventArgs& e) {
-    if (e.LoadNextLevel) SendSavedBlockJsonData(e.ChapterId, e.LevelId);
+    if (e.LoadNextLevel) SendSavedBlockJsonData();
 }
 
 void LevelGameProgrammingAdapter::ResetDronePerformance() {

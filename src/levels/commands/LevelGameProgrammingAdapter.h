@@ -42,7 +42,7 @@ private:
     Order CheckOrder(MoveCommandsFunctionName command) const;
     void Complete(const std::shared_ptr<Command>& command, const QString& value = {});
     void Request(FunctionReturnType type) const;
-    void SendSavedBlockJsonData(int chapterId, int levelId) const;
+    void SendSavedBlockJsonData() const;
     void ResetDronePerformance();
 
     void OnDroneMoveSteps(const EventSender& sender, const DroneMoveStepsEventArgs& e);

@@ -18,7 +18,6 @@
 using namespace LevelGameUtility;
 using namespace NodeTween;
 
-static constexpr float SecondsAUnit = 2;
 static constexpr float SettleSeconds = 0.3f;
 static constexpr QVector3D WorldUp(0, 1, 0);
 

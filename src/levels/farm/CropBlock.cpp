@@ -19,6 +19,7 @@ void CropBlock::Initialize(Node& drone) {
     m_Irrigate = GetNode().Find("Irrigate");
     m_Canvas = GetNode().Find("Canvas");
     m_Slider = m_Canvas ? m_Canvas->GetInChildren<Look>() : nullptr;
+    if (!HasParts()) Log::Error(GetNode().Name() + "的农作物组件中进度条、画布、灌溉特效已丢失!");
     Block::Initialize(drone);
 }
 
@@ -26,16 +27,8 @@ void CropBlock::Listen(EventSubscriptions& events) { events.Subscribe(this, &Cro
 
 void CropBlock::InitializeProperties() {
     Block::InitializeProperties();
-    if (!HasParts()) Log::Error(GetNode().Name() + "的农作物组件中进度条、画布、灌溉特效已丢失!");
-    m_IrrigateCommand = false;
-    m_Direction = Direction::Forward;
-    Show(0, false);
-}
-
-// It never moves.
-void CropBlock::ResetBlockProperties() {
     m_Progress.Kill();
-    m_InteractComplete = m_IrrigateCommand = false;
+    m_IrrigateCommand = false;
     m_Direction = Direction::Forward;
     Show(0, false);
 }

@@ -12,7 +12,6 @@ public:
     void Initialize(Node& drone) override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void InitializeProperties() override;
-    void ResetBlockProperties() override;
     void UpdateInteractionPerformance(Direction direction, bool& keepMoving) override {
         if (direction != Direction::Down) keepMoving = false;
     }

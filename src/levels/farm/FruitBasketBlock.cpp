@@ -28,13 +28,6 @@ void FruitBasketBlock::InitializeProperties() {
     GetNode().SetActive(true);
 }
 
-void FruitBasketBlock::ResetBlockProperties() {
-    m_Tween.Kill();
-    SetGrabbing(false);
-    GetNode().SetActive(true);
-    Block::ResetBlockProperties();
-}
-
 void FruitBasketBlock::SetGrabbing(bool grabbing) { m_Grabbing = LevelGameUtility::GrabbingFruitBasket = grabbing; }
 
 void FruitBasketBlock::OnEmbedCommand(const EventSender&, const EmbedCommandEventArgs& e) {

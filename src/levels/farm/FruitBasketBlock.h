@@ -5,11 +5,10 @@
 // A basket that the drone picks up, carries below itself and puts down on the apron.
 class FruitBasketBlock : public Block {
 public:
-    bool Interactive() const override { return InInteractiveDistance(Position(), 0.02f, true); }
+    bool Interactive() const override { return InInteractiveDistance(); }
     void Initialize(Node& drone) override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void InitializeProperties() override;
-    void ResetBlockProperties() override;
     void UpdateInteractionPerformance(Direction direction, bool& keepMoving) override {
         if (direction != Direction::Forward) keepMoving = true;
     }

@@ -43,6 +43,7 @@ void FruitTreeBlock::Initialize(Node& drone) {
     m_BubbleGroup = GetNode().Find("Canvas/Bubble");
     m_PropGroup = GetNode().Find("Canvas/Prop");
     m_EffectGroup = GetNode().Find("Effect");
+    if (!HasParts()) Log::Error(GetNode().Name() + "的果树组件中的气泡、水壶、画布和特效已丢失!");
     FruitTreeBlockGroup::Initialize(drone);
 }
 
@@ -59,16 +60,10 @@ void FruitTreeBlock::Shutdown() {
 
 void FruitTreeBlock::InitializeProperties() {
     FruitTreeBlockGroup::InitializeProperties();
-    if (!HasParts()) Log::Error(GetNode().Name() + "的果树组件中的气泡、水壶、画布和特效已丢失!");
-    ShowNeed();
-    SetPropSpeed(LevelGameSpeed);
-}
-
-void FruitTreeBlock::ResetBlockProperties() {
     m_PropTween.Kill();
     m_Circle.Kill();
-    FruitTreeBlockGroup::ResetBlockProperties();
     ShowNeed();
+    SetPropSpeed(LevelGameSpeed);
 }
 
 // The bubble comes a little later than the island.
@@ -146,14 +141,18 @@ void FruitTreeBlock::BeTended() {
     if (InteractionType() != InteractionType::CenterPoint) return;  // one counts for all
     SoundExtension::PlaySound(LevelSounds::Grown);
     const int trees = m_FruitTreeBlockGroupType == FruitTreeBlockGroupType::MultiFruitTrees ? 9 : 1;
-    const auto number = [&](LevelEmbedCommandsFunctionName action) { return m_EmbedCommands == action ? trees : 0; };
-    FireUpdateCollectItemsEventArgs(0, 0, number(Weeding), number(Deworming), number(Irrigating), number(Fertilizing),
-                                    number(PickingFruit));
+    using E = UpdateCollectItemsEventArgs;
+    static const std::map<LevelEmbedCommandsFunctionName, int E::*> counters = {{Weeding, &E::SaplingNumber},
+                                                                                {Deworming, &E::TreeletNumber},
+                                                                                {Irrigating, &E::BigTreeNumber},
+                                                                                {Fertilizing, &E::FloreScenceNumber},
+                                                                                {PickingFruit, &E::FruiterNumber}};
+    FireUpdateCollectItemsEventArgs(counters.at(m_EmbedCommands), trees);
 }
 
 // Every tree of a group leads the drone along the same way. Returns the seconds that it takes.
 float FruitTreeBlock::RotateAroundPoint(float radius, bool clockWise) {
-    static constexpr float TurnSeconds = 0.3f, SecondsAUnit = 2, DegreesAPoint = 5;
+    static constexpr float TurnSeconds = 0.3f, DegreesAPoint = 5;
     static constexpr QVector3D WorldUp(0, 1, 0);
     Node& drone = *m_Drone;
     const QQuaternion rotation = drone.Rotation();

@@ -10,7 +10,6 @@ public:
     void Initialize(Node& drone) override;
     void Shutdown() override;
     void InitializeProperties() override;
-    void ResetBlockProperties() override;
     void UpdateInteractionPerformance(Direction direction, bool& keepMoving) override {
         if (direction != Direction::Down) keepMoving = false;
     }

@@ -73,7 +73,7 @@ void DroneLaser::ShowCrash() {
 }
 
 void DroneLaser::DroneFallingDown() {
-    LevelGameUtility::TweenMoveAndRotate(GetNode(), MoveCommandsFunctionName::EmitLaser, false, [this] {
+    LevelGameUtility::TweenMoveAndRotate(GetNode(), MoveCommandsFunctionName::EmitLaser, [this] {
         GameEntry::Event().Fire(this, std::make_unique<InteractiveCompleteEventArgs>(true, false));
     });
 }

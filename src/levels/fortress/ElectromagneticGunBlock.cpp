@@ -25,7 +25,6 @@ void ElectromagneticGunBlock::InitializeProperties() {
 void ElectromagneticGunBlock::ResetBlockProperties() {
     auto* laser = m_Drone ? m_Drone->Get<DroneLaser>() : nullptr;
     if (laser) laser->ResetInfo();
-    if (Turret()) Turret()->ResetLaser();
     Block::ResetBlockProperties();
 }
 
@@ -38,7 +37,9 @@ void ElectromagneticGunBlock::OnUpdate(float elapseSeconds, float) {
 
 // A destroyed one is seen as that until the next run.
 void ElectromagneticGunBlock::OnInteractiveComplete(const EventSender&, const InteractiveCompleteEventArgs& e) {
-    if (e.GameOver && Turret() && Turret()->IsDestroy()) Turret()->StopLaser();
+    if (e.GameOver && Turret() && Turret()->IsWorking()) Turret()->StopLaser();
 }
 
-void ElectromagneticGunBlock::CountHit() const { FireUpdateCollectItemsEventArgs(0, 0, 0, 0, 0, 0, 0, 0, 0, 1); }
+void ElectromagneticGunBlock::CountHit() const {
+    FireUpdateCollectItemsEventArgs(&UpdateCollectItemsEventArgs::ElectromagneticNumber);
+}

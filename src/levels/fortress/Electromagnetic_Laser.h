@@ -13,8 +13,8 @@ public:
     void CeaseFire(float elapseSeconds);  // the drone is lost; only a shot that is on its way flies on
     void ResetLaser();                    // as before the run
     void StopLaser();
-    bool IsDestroy() const { return m_IsWorking; }  // that it works, in spite of the name
-    float Charge() const { return m_Charge; }       // up to 1
+    bool IsWorking() const { return m_IsWorking; }
+    float Charge() const { return m_Charge; }  // up to 1
 
 private:
     bool Aims(const Node& drone) const;

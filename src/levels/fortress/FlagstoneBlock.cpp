@@ -25,9 +25,8 @@ void FlagstoneBlock::OnEditorInitBlockGroup(BlockGroup*, BlockGroup* endBlock) {
 
 void FlagstoneBlock::Listen(EventSubscriptions& events) { events.Subscribe(this, &FlagstoneBlock::OnEmbedCommand); }
 
-void FlagstoneBlock::InitializeProperties() {
-    BlockGroup::InitializeProperties();
-    m_Frequency = 0;
+void FlagstoneBlock::Initialize(Node& drone) {
+    BlockGroup::Initialize(drone);
     if (m_Progresses.empty() || !m_StoneDoorBlock) {
         Log::Error(GetNode().Name() + "的石板组件中的进度条、石门已丢失!");
     }

@@ -9,9 +9,9 @@ class StoneDoorBlock;
 // A stone slab with a row of marks. A drone that hovers on it lights one after the other; with the last its door opens.
 class FlagstoneBlock : public BlockGroup {
 public:
-    bool Interactive() const override { return InInteractiveDistance(Position(), 0.02f, true); }
+    bool Interactive() const override { return InInteractiveDistance(); }
     void OnEditorInitBlockGroup(BlockGroup* centerBlock, BlockGroup* endBlock) override;
-    void InitializeProperties() override;
+    void Initialize(Node& drone) override;
     void ResetBlockProperties() override;
     void UpdateInteractionPerformance(Direction direction, bool& keepMoving) override {
         if (direction != Direction::Forward) keepMoving = true;

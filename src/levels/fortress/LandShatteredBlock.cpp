@@ -9,6 +9,7 @@
 
 void LandShatteredBlock::Initialize(Node& drone) {
     m_GroundImpact = GetNode().Find("GroundImpact");
+    if (!m_GroundImpact) Log::Error(GetNode().Name() + "的碎裂土块组件中的碎裂特效已丢失!");
     Block::Initialize(drone);
 }
 
@@ -18,12 +19,6 @@ void LandShatteredBlock::Listen(EventSubscriptions& events) {
 
 void LandShatteredBlock::InitializeProperties() {
     Block::InitializeProperties();
-    m_Interacting = false;
-    if (!m_GroundImpact) Log::Error(GetNode().Name() + "的碎裂土块组件中的碎裂特效已丢失!");
-}
-
-void LandShatteredBlock::ResetBlockProperties() {
-    Block::ResetBlockProperties();
     m_MoveCommands = MoveCommandsFunctionName::None;
     m_Interacting = false;
     m_ImpactTween.Kill();
@@ -49,7 +44,7 @@ void LandShatteredBlock::LandShatteredInteractionAnimation() {
     if (!m_GroundImpact) Log::Error(GetNode().Name() + "的碎裂土块组件中的碎裂特效已丢失!");
     ShowImpact(true);
     SoundExtension::PlaySound(LevelSounds::Broken);
-    LevelGameUtility::TweenMoveAndRotate(*m_Drone, m_MoveCommands, false, [self = Ref(this)] {
+    LevelGameUtility::TweenMoveAndRotate(*m_Drone, m_MoveCommands, [self = Ref(this)] {
         if (!self || !self->m_Interacting) return;  // the level was reset meanwhile
         const auto lost = [self] { self->FireInteractiveCompleteEventArgs(true, false); };
         self->m_ImpactTween =

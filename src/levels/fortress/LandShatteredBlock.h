@@ -8,7 +8,6 @@ class LandShatteredBlock : public Block {
 public:
     void Initialize(Node& drone) override;
     void InitializeProperties() override;
-    void ResetBlockProperties() override;
     void UpdateInteractionPerformance(Direction direction, bool& keepMoving) override;
 
 protected:

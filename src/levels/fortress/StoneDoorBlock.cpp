@@ -17,17 +17,16 @@ void StoneDoorBlock::OnEditorInitBlockGroup(BlockGroup*, BlockGroup*) {
     }
 }
 
-void StoneDoorBlock::InitializeProperties() {
-    BlockGroup::InitializeProperties();
-    SetActivated(false);
+void StoneDoorBlock::Initialize(Node& drone) {
+    BlockGroup::Initialize(drone);
     if (!m_MeshRenderer || m_ParticleSystemRenderers.empty()) {
         Log::Error(GetNode().Name() + "的石门组件中的网格组件、特效网格组件、特效颜色已丢失!");
     }
 }
 
-void StoneDoorBlock::ResetBlockProperties() {
+void StoneDoorBlock::InitializeProperties() {
+    BlockGroup::InitializeProperties();
     SetActivated(false);
-    BlockGroup::ResetBlockProperties();
 }
 
 void StoneDoorBlock::SetActivated(bool activated) {

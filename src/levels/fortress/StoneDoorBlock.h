@@ -12,8 +12,8 @@ class StoneDoorBlock : public BlockGroup {
 public:
     bool Flyable() const override { return m_Activated; }
     void OnEditorInitBlockGroup(BlockGroup* centerBlock, BlockGroup* endBlock) override;
+    void Initialize(Node& drone) override;
     void InitializeProperties() override;
-    void ResetBlockProperties() override;
     void UpdateInteractionPerformance(Direction, bool& keepMoving) override { keepMoving = Flyable(); }
 
     // The door glows in `emissionColor` when it is open.

@@ -28,6 +28,10 @@ void TweakCubeBlock::Initialize(Node& drone) {
     m_Bomb = GetNode().Find("Bomb");
     m_Exploded = GetNode().Find("Exploded");
     m_Smoke = GetNode().Find("Smoke");
+    if (m_TweakCube) m_TweakCubeOriginScale = m_TweakCube->LocalScale();
+    if (!m_TweakCube || !m_Bomb || !m_Exploded || !m_Smoke) {
+        Log::Error(GetNode().Name() + "的魔方组件中的魔方、炸弹、爆炸特效、烟雾特效已丢失!");
+    }
     Block::Initialize(drone);
 }
 
@@ -35,15 +39,6 @@ void TweakCubeBlock::Listen(EventSubscriptions& events) { events.Subscribe(this,
 
 void TweakCubeBlock::InitializeProperties() {
     Block::InitializeProperties();
-    m_CurrentDroneColorMode = ColorMode::None;
-    m_InAffectedDistance = false;
-    if (m_TweakCube) m_TweakCubeOriginScale = m_TweakCube->LocalScale();
-    if (!m_TweakCube || !m_Bomb || !m_Exploded || !m_Smoke) {
-        Log::Error(GetNode().Name() + "的魔方组件中的魔方、炸弹、爆炸特效、烟雾特效已丢失!");
-    }
-}
-
-void TweakCubeBlock::ResetBlockProperties() {
     m_MoveCommands = MoveCommandsFunctionName::None;
     m_CurrentDroneColorMode = ColorMode::None;
     m_InAffectedDistance = false;
@@ -52,6 +47,9 @@ void TweakCubeBlock::ResetBlockProperties() {
     if (m_TweakCube) m_TweakCube->SetLocalScale(m_TweakCubeOriginScale);
     ShowParts(false, false, false);
     SetInTheWay(true);
+}
+
+void TweakCubeBlock::ResetBlockProperties() {
     if (DroneLaser* body = m_Drone ? m_Drone->Get<DroneLaser>() : nullptr) body->ResetInfo();
     Block::ResetBlockProperties();
 }
@@ -108,7 +106,7 @@ void TweakCubeBlock::BombExploded(const std::function<void()>& then) {
 // Who has left in time is safe.
 void TweakCubeBlock::LoseDrone() {
     if (!InRange(AffectedDistance)) return;
-    LevelGameUtility::TweenMoveAndRotate(*m_Drone, m_MoveCommands, false, [self = Ref(this)] {
+    LevelGameUtility::TweenMoveAndRotate(*m_Drone, m_MoveCommands, [self = Ref(this)] {
         if (!self || !self->m_InAffectedDistance) return;  // the level was reset meanwhile
         Tween::KillAll(self->m_Drone.Get());
         if (auto* body = self->m_Drone->Get<DroneLaser>()) body->ShowCrash();

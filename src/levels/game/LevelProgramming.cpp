@@ -40,8 +40,7 @@ void LevelProgramming::Initialize() {
     Camera& camera = GameEntry::CameraManager().InitMainCamera(true, false, false);
     m_LevelCamera = camera.GetNode().Add<LevelCamera>();
 
-    const Settings& settings = GameEntry::Setting();
-    if (!LoadBlockManagerAsset(settings.Get(Place::CurrentChapterId), settings.Get(Place::CurrentLevelId))) return;
+    if (!LoadBlockManagerAsset()) return;
     m_Events.Subscribe(this, &LevelProgramming::OnInteractiveComplete);
     m_Events.Subscribe(this, &LevelProgramming::OnAllCommandClear);
     m_Events.Subscribe(this, &LevelProgramming::OnResetLevelGame);
@@ -69,9 +68,9 @@ void LevelProgramming::Shutdown() {
 // ---- The map and the drone ----
 
 // Without its map there is nothing to play: the user is told, and chooses again.
-bool LevelProgramming::LoadBlockManagerAsset(int chapterId, int levelId) {
+bool LevelProgramming::LoadBlockManagerAsset() {
     ForgetMap();
-    const LevelInfo* level = GameEntry::ChapterInfo().GetLevelStar(chapterId, levelId);
+    const LevelInfo* level = GameEntry::ChapterInfo().CurrentLevel();
     m_BlockManager = CreateMap(level ? level->LevelAssetName : QString());
     if (!m_BlockManager) {
         GameEntry::Event().Fire(this, std::make_unique<LoadingProgressEventArgs>(false));
@@ -160,12 +159,10 @@ void LevelProgramming::LevelSettlement() {
 }
 
 void LevelProgramming::OnResetLevelGame(const EventSender&, const ResetLevelGameEventArgs& e) {
-    if (e.LoadNextLevel) return LoadNextLevel(e.ChapterId, e.LevelId);
     m_GameOver = m_LandOnApronPoint = false;
-    if (m_BlockManager) m_BlockManager->ResetBlocksProperties();
-}
-
-void LevelProgramming::LoadNextLevel(int chapterId, int levelId) {
-    m_GameOver = m_LandOnApronPoint = false;
-    LoadBlockManagerAsset(chapterId, levelId);
+    if (e.LoadNextLevel) {
+        LoadBlockManagerAsset();
+    } else if (m_BlockManager) {
+        m_BlockManager->ResetBlocksProperties();
+    }
 }

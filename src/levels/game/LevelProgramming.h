@@ -19,14 +19,13 @@ public:
     void Shutdown() override;
 
     LevelGameProgrammingAdapter& Runner() const { return static_cast<LevelGameProgrammingAdapter&>(*Adapter()); }
-    void LoadNextLevel(int chapterId, int levelId);
 
 protected:
     std::unique_ptr<ProgrammingAdapter> InitProgrammingGame() override;
     void OnShowEntitySuccess(const EventSender& sender, const ShowEntitySuccessEventArgs& e) override;
 
 private:
-    bool LoadBlockManagerAsset(int chapterId, int levelId);
+    bool LoadBlockManagerAsset();
     BlockManager* CreateMap(const QString& name) const;
     void ForgetMap();
     void ShowDrone();

@@ -39,15 +39,10 @@ struct EmbedCommandEventArgs : EventArgs<EmbedCommandEventArgs> {
     ::LevelFunctionData LevelFunctionData;  // with the duration of the drone's motion
 };
 
-// Play this level again, or load another.
+// Play this level again, or load the next: the one that is current in the settings by now.
 struct ResetLevelGameEventArgs : EventArgs<ResetLevelGameEventArgs> {
-    ResetLevelGameEventArgs(bool loadNextLevel, int chapterId, int levelId)
-        : LoadNextLevel(loadNextLevel),
-          ChapterId(loadNextLevel ? chapterId : 0),
-          LevelId(loadNextLevel ? levelId : 0) {}
+    explicit ResetLevelGameEventArgs(bool loadNextLevel) : LoadNextLevel(loadNextLevel) {}
     bool LoadNextLevel;
-    int ChapterId;
-    int LevelId;
 };
 
 // The user has started or stopped the program, or cleared it.
@@ -60,29 +55,16 @@ struct RunningLevelButtonClickEventArgs : EventArgs<RunningLevelButtonClickEvent
 
 // By how much the counters of the level screen grow.
 struct UpdateCollectItemsEventArgs : EventArgs<UpdateCollectItemsEventArgs> {
-    UpdateCollectItemsEventArgs(int diamondNumber, int backpackNumber, int saplingNumber, int treeletNumber,
-                                int bigTreeNumber, int florescenceNumber, int fruiterNumber, int fruitBasketNumber,
-                                int photoNumber, int electromagneticNumber)
-        : DiamondNumber(diamondNumber),
-          BackpackNumber(backpackNumber),
-          SaplingNumber(saplingNumber),
-          TreeletNumber(treeletNumber),
-          BigTreeNumber(bigTreeNumber),
-          FloreScenceNumber(florescenceNumber),
-          FruiterNumber(fruiterNumber),
-          FruitBasketNumber(fruitBasketNumber),
-          PhotoNumber(photoNumber),
-          ElectromagneticNumber(electromagneticNumber) {}
-    int DiamondNumber;
-    int BackpackNumber;
-    int SaplingNumber;
-    int TreeletNumber;
-    int BigTreeNumber;
-    int FloreScenceNumber;
-    int FruiterNumber;
-    int FruitBasketNumber;
-    int PhotoNumber;
-    int ElectromagneticNumber;
+    int DiamondNumber = 0;
+    int BackpackNumber = 0;
+    int SaplingNumber = 0;
+    int TreeletNumber = 0;
+    int BigTreeNumber = 0;
+    int FloreScenceNumber = 0;
+    int FruiterNumber = 0;
+    int FruitBasketNumber = 0;
+    int PhotoNumber = 0;
+    int ElectromagneticNumber = 0;
 };
 
 // A turret has hit the drone. It falls, and with it on the ground the run ends.

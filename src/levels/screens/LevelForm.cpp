@@ -47,7 +47,7 @@ void LevelForm::OnOpen(std::any userData) {
     m_Events.Subscribe(this, &LevelForm::OnLoadingProgress);
     m_IsPageLoaded = false;
     UpdateRunningButtonSprite(false);
-    InitTexts(false, 0, 0);
+    InitTexts(false);
 }
 
 void LevelForm::OnClose(bool isShutdown, std::any userData) {
@@ -64,10 +64,9 @@ void LevelForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
 
 // ---- The level ----
 
-void LevelForm::InitTexts(bool resetLevelGame, int chapterId, int levelId) {
+void LevelForm::InitTexts(bool resetLevelGame) {
     const Settings& settings = GameEntry::Setting();
-    if (chapterId == 0) chapterId = settings.Get(Place::CurrentChapterId);
-    if (levelId == 0) levelId = settings.Get(Place::CurrentLevelId);
+    const int chapterId = settings.Get(Place::CurrentChapterId), levelId = settings.Get(Place::CurrentLevelId);
     const ChapterInfoComponent& progress = GameEntry::ChapterInfo();
     const LevelInfo* level = progress.GetLevelStar(chapterId, levelId);
     m_LevelStar = level ? *level : LevelInfo{.LevelID = levelId};
@@ -127,14 +126,19 @@ void LevelForm::InitCounters() {
 }
 
 void LevelForm::ClearCounters() {
-    constexpr int All = -MaxCollectNumber;
-    OnUpdateCollectItems(EventSender(this), {All, All, All, All, All, All, All, All, All, All});
+    for (Counter& counter : m_Counters) counter.collected = 0;
+    ShowCounters();
 }
 
 void LevelForm::OnUpdateCollectItems(const EventSender&, const UpdateCollectItemsEventArgs& e) {
-    for (Counter& counter : m_Counters) {
-        const int target = m_LevelStar.*counter.target;
+    for (Counter& counter : m_Counters)
         counter.collected = std::clamp(counter.collected + e.*counter.increment, 0, MaxCollectNumber);
+    ShowCounters();
+}
+
+void LevelForm::ShowCounters() const {
+    for (const Counter& counter : m_Counters) {
+        const int target = m_LevelStar.*counter.target;
         counter.item->SetActive(target > 0);
         counter.item->Set("complete", counter.collected >= target);
         counter.text->SetText(Format("{0}/{1}", counter.collected, target));
@@ -175,7 +179,7 @@ void LevelForm::OnRunningButtonClickEvent() {
 
 void LevelForm::OnReplayButtonClickEvent() {
     UpdateRunningButtonSprite(false);
-    GameEntry::Event().Fire(this, std::make_unique<ResetLevelGameEventArgs>(false, 0, 0));
+    GameEntry::Event().Fire(this, std::make_unique<ResetLevelGameEventArgs>(false));
     FireRunning(false, false);
 }
 
@@ -186,7 +190,7 @@ void LevelForm::OnAllCommandClear(const EventSender&, const AllCommandClearEvent
 void LevelForm::OnResetLevelGame(const EventSender& sender, const ResetLevelGameEventArgs& e) {
     if (sender.Is<LevelForm>()) return ClearCounters();  // only now: something may have been collected just before
     m_PendingTips.Stop();
-    InitTexts(true, e.ChapterId, e.LevelId);
+    InitTexts(true);
     if (e.LoadNextLevel) UpdateBlocksNumberText(0);  // until the page has loaded its program
     UpdateRunningButtonSprite(false);
 }
@@ -226,16 +230,13 @@ void LevelForm::OnReturnButtonClickEvent() {
 
 void LevelForm::OnLoadingProgress(const EventSender&, const LoadingProgressEventArgs&) { m_IsPageLoaded = true; }
 
-// On phones nothing can lie over a page: whatever needs its place hides it.
 void LevelForm::ArrangePage() {
     const bool isSettled = UIExtension::HasUIForm(UIFormId::SettlementForm);
     Root()->Set("settled", isSettled);
     Root()->SetInteractable(!isSettled);
-    WebForm* page = WebForm::Opened();
-    if (!page || !m_IsPageLoaded) return;
     const auto* tips = dynamic_cast<LevelTipsForm*>(UIExtension::GetUIForm(UIFormId::LevelTipsForm));
     const bool isCovered = (tips && !tips->IsNotice()) || UIExtension::HasUIForm(UIFormId::DialogForm) || isSettled;
-    page->DisableOrEnableWebForm(isCovered, false);
+    WebForm::MakeRoom(isCovered, false);
 }
 
 // The scene goes on under the page. In a window of 16:9 the camera has the island in the middle of what the page leaves

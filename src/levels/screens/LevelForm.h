@@ -36,9 +36,10 @@ private:
         int collected = 0;
     };
 
-    void InitTexts(bool resetLevelGame, int chapterId, int levelId);
+    void InitTexts(bool resetLevelGame);
     void InitCounters();
     void ClearCounters();
+    void ShowCounters() const;
     void UpdateBlocksNumberText(int numbers);
     void UpdateRunningButtonSprite(bool running);
     void UpdateSpeed(int step);

@@ -42,7 +42,7 @@ void SettlementForm::OnOpen(std::any userData) {
     m_CurrentChapterId = settings.Get(Place::CurrentChapterId);
     m_CurrentLevelId = settings.Get(Place::CurrentLevelId);
     m_Stars = std::clamp(settings.Get(Place::Settlement), 0, 3);
-    const LevelInfo* level = GameEntry::ChapterInfo().GetLevelStar(m_CurrentChapterId, m_CurrentLevelId);
+    const LevelInfo* level = GameEntry::ChapterInfo().CurrentLevel();
     // A program that has won is worth more than one that hasn't.
     const bool keepsWinner = m_Stars == 0 && level && level->LevelStarNumber > 0;
     const QString program = keepsWinner ? level->BlockJsonData : m_LevelForm->LevelGame()->Runner().BlockJsonData();
@@ -145,15 +145,14 @@ void SettlementForm::OnReturnButtonClickEvent() {
 }
 
 void SettlementForm::OnReplayButtonClickEvent() {
-    GameEntry::Event().Fire(this, std::make_unique<ResetLevelGameEventArgs>(false, 0, 0));
+    GameEntry::Event().Fire(this, std::make_unique<ResetLevelGameEventArgs>(false));
     GameEntry::Event().Fire(this, std::make_unique<RunningLevelButtonClickEventArgs>(false, false));
     Close();
 }
 
 void SettlementForm::OnNextButtonClickEvent() {
-    const int next = NextLevelId();
-    GameEntry::Setting().Set(Place::CurrentLevelId, next);
+    GameEntry::Setting().Set(Place::CurrentLevelId, NextLevelId());
     GameEntry::Event().Fire(this, std::make_unique<RunningLevelButtonClickEventArgs>(false, true));
-    GameEntry::Event().Fire(this, std::make_unique<ResetLevelGameEventArgs>(true, m_CurrentChapterId, next));
+    GameEntry::Event().Fire(this, std::make_unique<ResetLevelGameEventArgs>(true));
     Close();
 }

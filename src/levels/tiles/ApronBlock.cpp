@@ -11,12 +11,6 @@ void ApronBlock::InitializeProperties() {
     m_LandingCommand = false;
 }
 
-void ApronBlock::ResetBlockProperties() {
-    Block::ResetBlockProperties();
-    m_Landing.Kill();
-    m_LandingCommand = false;
-}
-
 void ApronBlock::OnEmbedCommand(const EventSender&, const EmbedCommandEventArgs& e) {
     if (e.MoveCommands != MoveCommandsFunctionName::Apron) return;
     if (Interactive()) {
@@ -41,8 +35,8 @@ void ApronBlock::ApronInteractionAnimation() {
     const float height = HalfHeight + (LevelGameUtility::GrabbingFruitBasket ? BasketHeight : 0);
     const QVector3D target = Position() + QVector3D(0, height, 0);
     Tween::KillAll(m_Drone.Get());
-    m_Landing.Play(
-        NodeTween::MoveTo(*m_Drone, target, 2 * m_Drone->Position().distanceToPoint(target)).OnComplete([this] {
-            FireInteractiveCompleteEventArgs(true, true);
-        }));
+    const float duration = LevelGameUtility::SecondsAUnit * m_Drone->Position().distanceToPoint(target);
+    m_Landing.Play(NodeTween::MoveTo(*m_Drone, target, duration).OnComplete([this] {
+        FireInteractiveCompleteEventArgs(true, true);
+    }));
 }

@@ -5,9 +5,8 @@
 // The landing apron: who lands here has solved the level.
 class ApronBlock : public Block {
 public:
-    bool Interactive() const override { return InInteractiveDistance(Position(), 0.02f, true); }
+    bool Interactive() const override { return InInteractiveDistance(); }
     void InitializeProperties() override;
-    void ResetBlockProperties() override;
     void UpdateInteractionPerformance(Direction direction, bool& keepMoving) override;
 
 protected:

@@ -6,13 +6,8 @@
 
 void CollectibleBlock::InitializeProperties() {
     Block::InitializeProperties();
-    GetNode().SetActive(true);
-}
-
-void CollectibleBlock::ResetBlockProperties() {
     Tween::KillAll(&GetNode());
     GetNode().SetActive(true);
-    Block::ResetBlockProperties();
 }
 
 void CollectibleBlock::OnContactEnter(Collider& other) {

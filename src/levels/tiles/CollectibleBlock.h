@@ -7,7 +7,6 @@ class Tween;
 class CollectibleBlock : public Block {
 public:
     void InitializeProperties() override;
-    void ResetBlockProperties() override;
     void UpdateInteractionPerformance(Direction, bool&) override {}
     void OnContactEnter(Collider& other) override;
 

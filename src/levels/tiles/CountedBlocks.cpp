@@ -13,9 +13,9 @@ static QVector3D TurnAndStretch(const QVector3D& from, const QVector3D& to, floa
     return turn.rotatedVector(from.normalized()) * Mix(from.length(), to.length(), part);
 }
 
-void CountedBlock::ResetBlockProperties() {
+void CountedBlock::InitializeProperties() {
+    CollectibleBlock::InitializeProperties();
     m_Delta = 0;
-    CollectibleBlock::ResetBlockProperties();
 }
 
 void CountedBlock::ArcuteMove(const QPointF& counter) {

@@ -6,7 +6,7 @@
 // A thing that the level asks for: it flies in an arc to its counter on the screen, whatever the speed of the level.
 class CountedBlock : public CollectibleBlock {
 public:
-    void ResetBlockProperties() override;
+    void InitializeProperties() override;
 
 protected:
     void ArcuteMove(const QPointF& counter);  // a frame further
@@ -18,11 +18,11 @@ private:
 class DiamondBlock : public CountedBlock {
 protected:
     Tween CollectionAnimation() override;
-    void OnCollected() override { FireUpdateCollectItemsEventArgs(1, 0); }
+    void OnCollected() override { FireUpdateCollectItemsEventArgs(&UpdateCollectItemsEventArgs::DiamondNumber); }
 };
 
 class BackpackBlock : public CountedBlock {
 protected:
     Tween CollectionAnimation() override;
-    void OnCollected() override { FireUpdateCollectItemsEventArgs(0, 1); }
+    void OnCollected() override { FireUpdateCollectItemsEventArgs(&UpdateCollectItemsEventArgs::BackpackNumber); }
 };

@@ -31,12 +31,6 @@ void GuidepostBlock::InitializeProperties() {
     m_Interacting = false;
 }
 
-void GuidepostBlock::ResetBlockProperties() {
-    Block::ResetBlockProperties();
-    m_Flight.Kill();
-    m_Interacting = false;
-}
-
 void GuidepostBlock::OnEmbedCommand(const EventSender&, const EmbedCommandEventArgs& e) {
     if (e.LevelFunctionData.BlockHashCode != BlockHashCode(GetNode())) return;
     const bool activates = e.EmbedCommands == LevelEmbedCommandsFunctionName::ActivateGuidepost;
@@ -56,7 +50,7 @@ void GuidepostBlock::OnUpdate(float, float) {
 }
 
 static float Duration(const QVector3D& offset) {
-    return 2 * std::max({std::abs(offset.x()), std::abs(offset.y()), std::abs(offset.z())});
+    return SecondsAUnit * std::max({std::abs(offset.x()), std::abs(offset.y()), std::abs(offset.z())});
 }
 
 void GuidepostBlock::MoveToPoint() {

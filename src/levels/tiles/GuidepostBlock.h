@@ -5,10 +5,9 @@
 // A guidepost: flies the drone that stands on it to a point, or there in a curve, when the program activates it.
 class GuidepostBlock : public Block {
 public:
-    bool Interactive() const override { return InInteractiveDistance(Position(), 0.02f, true); }
+    bool Interactive() const override { return InInteractiveDistance(); }
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void InitializeProperties() override;
-    void ResetBlockProperties() override;
 
 protected:
     void Listen(EventSubscriptions& events) override;

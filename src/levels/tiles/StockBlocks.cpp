@@ -1,15 +1,5 @@
 #include "levels/tiles/StockBlocks.h"
 
-void StockBlock::Initialize(Node& drone) {
-    CollectibleBlock::Initialize(drone);
-    m_Stock = 0;
-}
-
-void StockBlock::ResetBlockProperties() {
-    m_Stock = 0;
-    CollectibleBlock::ResetBlockProperties();
-}
-
 Tween StockBlock::CollectionAnimation() {
     ++m_Stock;
     const Tween follow = Tween::Value(0.f, 1.f, StepSeconds, [this](float part) {

@@ -3,12 +3,11 @@
 #include "levels/tiles/LevelAnimation.h"
 #include "levels/world/LevelGameUtility.h"
 
-// A thing that the drone takes along for the plants. The stock grows at the first touch.
+// A thing that the drone takes along for the plants. The stock grows at the first touch;
+// the BlockManager empties it before a run.
 class StockBlock : public CollectibleBlock {
 public:
     explicit StockBlock(int& stock) : m_Stock(stock) {}
-    void Initialize(Node& drone) override;
-    void ResetBlockProperties() override;
 
 protected:
     Tween CollectionAnimation() override;

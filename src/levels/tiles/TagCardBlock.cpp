@@ -20,13 +20,8 @@ void TagCardBlock::InitializeProperties() {
     ShowScanning(false);
 }
 
-void TagCardBlock::ResetBlockProperties() {
-    ShowScanning(false);
-    Block::ResetBlockProperties();
-}
-
 void TagCardBlock::OnUpdate(float, float) {
-    const bool isNear = InInteractiveDistance(Position(), LevelGameUtility::HorizontalStep, true);
+    const bool isNear = InInteractiveDistance(LevelGameUtility::HorizontalStep);
     if (Node* wall = GetNode().Find("Wall")) wall->SetActive(isNear);
     if (!isNear) ShowScanning(false);
     if (!std::exchange(CodeTagcard, false)) return;

@@ -8,7 +8,6 @@ public:
     void OnStart() override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void InitializeProperties() override;
-    void ResetBlockProperties() override;
     void UpdateInteractionPerformance(Direction, bool& keepMoving) override { keepMoving = Flyable(); }
 
     Direction M_Direction() const { return m_Direction; }

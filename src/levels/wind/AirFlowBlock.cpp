@@ -18,7 +18,7 @@ void AirFlowBlock::InteractionAnimation() {
         if (!HasReached(entry)) continue;
         m_Interacting = true;
         SoundExtension::PlaySound(LevelSounds::Wind);
-        LevelGameUtility::TweenMoveAndRotate(*m_Drone, m_MoveCommands, false, [self = Ref(this), entry] {
+        LevelGameUtility::TweenMoveAndRotate(*m_Drone, m_MoveCommands, [self = Ref(this), entry] {
             if (self) self->TweenMove(entry);
         });
         return;
@@ -28,7 +28,8 @@ void AirFlowBlock::InteractionAnimation() {
 void AirFlowBlock::TweenMove(const QVector3D& entry) {
     const QVector3D& end = m_AffectedBlocks.back();
     const QVector3D target(end.x(), DroneHeight(), end.z());
-    m_Tween.Play(NodeTween::MoveTo(*m_Drone, target, 2 * entry.distanceToPoint(end)).OnComplete([this] {
+    const float duration = LevelGameUtility::SecondsAUnit * entry.distanceToPoint(end);
+    m_Tween.Play(NodeTween::MoveTo(*m_Drone, target, duration).OnComplete([this] {
         m_Interacting = false;
         FireDroneMoveStepsEventArgs();
     }));

@@ -11,15 +11,6 @@ void PushingBlock::Listen(EventSubscriptions& events) {
 
 void PushingBlock::InitializeProperties() {
     BlockGroup::InitializeProperties();
-    Clear();
-}
-
-void PushingBlock::ResetBlockProperties() {
-    Clear();
-    BlockGroup::ResetBlockProperties();
-}
-
-void PushingBlock::Clear() {
     m_Tween.Kill();
     m_MoveCommands = MoveCommandsFunctionName::None;
     m_Direction = Direction::Forward;

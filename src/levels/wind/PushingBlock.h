@@ -8,7 +8,6 @@ public:
     using BlockGroup::OnUpdate;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void InitializeProperties() override;
-    void ResetBlockProperties() override;
     void UpdateInteractionPerformance(Direction direction, bool& keepMoving) override;
 
 protected:
@@ -27,7 +26,6 @@ protected:
     LevelAnimation m_Tween;
 
 private:
-    void Clear();
     void OnEmbedCommand(const EventSender& sender, const EmbedCommandEventArgs& e);
     void OnUpdateLevelSteps(const EventSender&, const UpdateLevelStepsEventArgs& e) { m_Steps = e.Steps; }
 

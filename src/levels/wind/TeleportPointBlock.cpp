@@ -28,19 +28,14 @@ void TeleportPointBlock::OnEditorInitBlockGroup(BlockGroup*, BlockGroup* endBloc
 
 void TeleportPointBlock::Initialize(Node& drone) {
     m_DroneOriginLocalScale = drone.LocalScale();
+    if (!m_EndBlock) Log::Error(GetNode().Name() + "的传送点组件中的终点已丢失!");
     PushingBlock::Initialize(drone);
 }
 
 void TeleportPointBlock::InitializeProperties() {
+    if (m_Interacting && m_Drone) m_Drone->SetLocalScale(m_DroneOriginLocalScale);  // it was vanishing
     PushingBlock::InitializeProperties();
     m_CurrentDroneColorMode = ColorMode::None;
-    if (!m_EndBlock) Log::Error(GetNode().Name() + "的传送点组件中的终点已丢失!");
-}
-
-void TeleportPointBlock::ResetBlockProperties() {
-    if (m_Interacting && m_Drone) m_Drone->SetLocalScale(m_DroneOriginLocalScale);
-    m_CurrentDroneColorMode = ColorMode::None;
-    PushingBlock::ResetBlockProperties();
 }
 
 void TeleportPointBlock::OnCommand(const LevelFunctionData& command) {

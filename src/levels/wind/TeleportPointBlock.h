@@ -10,7 +10,6 @@ public:
     void OnEditorInitBlockGroup(BlockGroup* centerBlock, BlockGroup* endBlock) override;
     void Initialize(Node& drone) override;
     void InitializeProperties() override;
-    void ResetBlockProperties() override;
 
 protected:
     std::vector<TemplateValue> TemplateValues() override;

@@ -4,7 +4,6 @@
 #include "engine/data/Log.h"
 #include "engine/data/TextFormat.h"
 #include "engine/frame/EventPool.h"
-#include "levels/protocol/LevelEvents.h"
 #include "levels/world/LevelGameUtility.h"
 
 Block::Block() : m_Events(GameEntry::Event()) {}
@@ -35,7 +34,7 @@ void Block::Shutdown() {
 
 // It must not touch the drone on its way back.
 void Block::ResetBlockProperties() {
-    m_InteractComplete = false;
+    InitializeProperties();
     GetNode().Place(m_Origin.position, m_Origin.rotation);
     GetNode().SetLocalScale(m_Origin.scale);
 }
@@ -44,19 +43,15 @@ void Block::FireInteractiveCompleteEventArgs(bool gameOver, bool landOnApronPoin
     GameEntry::Event().Fire(this, std::make_unique<InteractiveCompleteEventArgs>(gameOver, landOnApronPoint));
 }
 
-void Block::FireUpdateCollectItemsEventArgs(int diamondNumber, int backpackNumber, int saplingNumber, int treeletNumber,
-                                            int bigTreeNumber, int florescenceNumber, int fruiterNumber,
-                                            int fruitBasketNumber, int photoNumber, int electromagneticNumber) const {
-    GameEntry::Event().Fire(
-        this, std::make_unique<UpdateCollectItemsEventArgs>(diamondNumber, backpackNumber, saplingNumber, treeletNumber,
-                                                            bigTreeNumber, florescenceNumber, fruiterNumber,
-                                                            fruitBasketNumber, photoNumber, electromagneticNumber));
+void Block::FireUpdateCollectItemsEventArgs(int UpdateCollectItemsEventArgs::*things, int number) const {
+    auto collected = std::make_unique<UpdateCollectItemsEventArgs>();
+    (*collected).*things = number;
+    GameEntry::Event().Fire(this, std::move(collected));
 }
 
-bool Block::InInteractiveDistance(const QVector3D& position, float minDistance, bool ignoreY) const {
-    QVector3D way = m_Drone->Position() - position;
-    if (ignoreY) way.setY(0);
-    return way.length() <= minDistance;
+bool Block::InInteractiveDistance(float distance) const {
+    const QVector3D way = m_Drone->Position() - Position();
+    return QVector2D(way.x(), way.z()).length() <= distance;
 }
 
 bool Block::Facing(const Node& block, Direction direction) const {

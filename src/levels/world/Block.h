@@ -4,7 +4,7 @@
 #include "engine/scene/Node.h"
 #include "engine/scene/Ref.h"
 #include "engine/scene/TemplateValues.h"
-#include "programming/protocol/ProgrammingTypes.h"
+#include "levels/protocol/LevelEvents.h"
 
 // A tile of a level's map: the base of all. Some are only there to be flown over or to stand in the way, others act on
 // the drone. Those of the ground are never initialized; they answer questions all the same.
@@ -23,8 +23,8 @@ public:
     }
     virtual void Shutdown();
 
-    virtual void InitializeProperties() { m_InteractComplete = false; }
-    virtual void ResetBlockProperties();  // all is again as it was before the program ran
+    virtual void InitializeProperties() { m_InteractComplete = false; }  // the state in which each run finds it
+    virtual void ResetBlockProperties();                                 // back to that, and to its place
 
     // The drone is about to fly into the tile, or is above it (Down). `keepMoving` says whether it may go on.
     virtual void UpdateInteractionPerformance(Direction direction, bool& keepMoving) {
@@ -45,12 +45,9 @@ protected:
                                            std::initializer_list<TemplateValue> own);
 
     void FireInteractiveCompleteEventArgs(bool gameOver, bool landOnApronPoint) const;
-    void FireUpdateCollectItemsEventArgs(int diamondNumber, int backpackNumber, int saplingNumber = 0,
-                                         int treeletNumber = 0, int bigTreeNumber = 0, int florescenceNumber = 0,
-                                         int fruiterNumber = 0, int fruitBasketNumber = 0, int photoNumber = 0,
-                                         int electromagneticNumber = 0) const;
+    void FireUpdateCollectItemsEventArgs(int UpdateCollectItemsEventArgs::*things, int number = 1) const;
 
-    bool InInteractiveDistance(const QVector3D& position, float minDistance, bool ignoreY) const;
+    bool InInteractiveDistance(float distance = 0.02f) const;   // of the drone, at whatever height
     bool Facing(const Node& block, Direction direction) const;  // whether it lies next to the drone on that side
 
     Ref<Node> m_Drone;

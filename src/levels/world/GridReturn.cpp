@@ -45,14 +45,13 @@ void LevelGameUtility::TweenMoveAndRotate(Node& drone, std::function<void()> cal
     NodeTween::MoveTo(drone, TargetPoint(drone), Duration).OnComplete(std::move(callback));
 }
 
-void LevelGameUtility::TweenMoveAndRotate(Node& drone, MoveCommandsFunctionName moveCommands, bool killFlipRotateTween,
+void LevelGameUtility::TweenMoveAndRotate(Node& drone, MoveCommandsFunctionName moveCommands,
                                           std::function<void()> callback) {
     using enum MoveCommandsFunctionName;
     constexpr float Duration = 0.5f, FallDuration = 2;
     if (moveCommands == RotateAroundPoint) return TweenMoveAndRotate(drone, std::move(callback));
     if (moveCommands == Flip) {
         DroneFlipMoveTween.Kill();
-        if (killFlipRotateTween) DroneFlipRotateTween.Kill();
     } else {
         Tween::KillAll(&drone);
     }

@@ -15,9 +15,8 @@ QVector3D GetLookDirection(const Node& drone);  // the axis of the grid that it 
 void TweenMoveAndRotate(Node& drone, std::function<void()> callback);
 
 // For tiles and shots that take over while a command runs: ends its motion, and brings the drone from there to where it
-// can stand. A flip goes on turning unless `killFlipRotateTween`.
-void TweenMoveAndRotate(Node& drone, MoveCommandsFunctionName moveCommands, bool killFlipRotateTween,
-                        std::function<void()> callback);
+// can stand. A flip goes on turning.
+void TweenMoveAndRotate(Node& drone, MoveCommandsFunctionName moveCommands, std::function<void()> callback);
 
 // For every update of a circle: something beside the drone, or nothing to fly over, ends it. Then `interruptCallback`
 // is called at once and `completeCallback` when the drone is back on the grid.

@@ -10,6 +10,7 @@ namespace LevelGameUtility {
 constexpr float HorizontalStep = 0.5f;  // from cell to cell
 constexpr float VerticalStep = 0.3f;
 constexpr float LowestFlight = 0.2f, HighestFlight = 1.8f;
+constexpr float SecondsAUnit = 2;  // of a drone on its way
 
 inline bool GrabbingFruitBasket = false;  // it hangs below the drone
 inline float LevelGameSpeed = 1;          // 1, 1.5 or 2

@@ -16,6 +16,11 @@ WebForm::WebForm() : m_Events(GameEntry::Event()) {}
 
 WebForm* WebForm::Opened() { return dynamic_cast<WebForm*>(UIExtension::GetUIForm(UIFormId::WebForm)); }
 
+void WebForm::MakeRoom(bool isCovered, bool openVideoForm) {
+    WebForm* page = Opened();
+    if (page && !page->m_IsLoading) page->DisableOrEnableWebForm(isCovered, openVideoForm);
+}
+
 void WebForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
     m_Page = Find<Widget>("m_Page");
@@ -78,7 +83,8 @@ void WebForm::DisableOrEnableWebForm(bool hideWebForm, bool openVideoForm) {
 
 void WebForm::OnUpdate(float, float) { UpdateWebViewRectTransform(); }
 
-// How much of the window the page leaves free, at the right and at the top.
+// How much of the window the page leaves free, at the right and at the top: as SingleForm.qml, TeamForm.qml and
+// LevelForm.qml need it.
 QSizeF WebForm::FreeSpace() const {
     static constexpr qreal Top = 70;
     if (m_ProgrammingMode == ProgrammingMode::Team) return {0, Top};

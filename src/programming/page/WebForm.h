@@ -11,6 +11,9 @@ class WebForm : public UGuiForm {
 public:
     WebForm();
     static WebForm* Opened();  // the open one, if any
+    // For the screen around the page, once a frame. On phones nothing can lie over a page: whatever needs its place
+    // hides it. While it loads, it is hidden anyway.
+    static void MakeRoom(bool isCovered, bool openVideoForm);
 
     void OnInit(std::any userData) override;
     void OnOpen(std::any userData) override;

@@ -4,7 +4,6 @@
 #include "base/files/FileUtility.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
-#include "base/loading/LoadingProgressEventArgs.h"
 #include "base/tips/ShowTip.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
@@ -14,8 +13,6 @@
 #include "piloting/video/VideoForm.h"
 #include "programming/page/WebForm.h"
 #include "programming/single/SingleProgramming.h"
-
-SingleForm::SingleForm() : m_Events(GameEntry::Event()) {}
 
 void SingleForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
@@ -49,9 +46,8 @@ void SingleForm::OnOpen(std::any userData) {
     Root()->SetInteractable(m_SingleProgramming != nullptr);
     if (!m_SingleProgramming) return Log::Warning("ProgrammingGame is invalid when open SingleForm.");
     GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Program);
-    m_Events.Subscribe(this, &SingleForm::OnLoadingProgress);
     m_SingleProgramming->Runner().onDroneLost.ListenTo([this] { m_ViewChooser->Reset(); });
-    m_IsPageLoaded = m_HideBlock = m_Flying = false;
+    m_HideBlock = m_Flying = false;
     m_CurrentFlyingTime = 0;
     m_RunControls->Control(&m_SingleProgramming->Runner());
     m_ProgramSaver->Begin(m_SingleProgramming->Runner());
@@ -62,7 +58,6 @@ void SingleForm::OnOpen(std::any userData) {
 
 void SingleForm::OnClose(bool isShutdown, std::any userData) {
     UGuiForm::OnClose(isShutdown, userData);
-    m_Events.Clear();
     GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Other);
     m_ProgramSaver->End();
     m_RunControls->Control(nullptr);
@@ -86,9 +81,6 @@ void SingleForm::OnVideoButtonClickEvent() {
     UIExtension::OpenUIForm(UIFormId::VideoForm);
 }
 
-void SingleForm::OnLoadingProgress(const EventSender&, const LoadingProgressEventArgs&) { m_IsPageLoaded = true; }
-
-// On phones nothing can lie over a page: whatever needs its place hides it.
 void SingleForm::ArrangePage() {
     const VideoForm* video = VideoWindow();
     const bool isCovered = m_UnvalidBlockPanel->Root().Active() || m_ProgramSaver->IsDamaged() ||
@@ -96,9 +88,7 @@ void SingleForm::ArrangePage() {
                            UIExtension::HasUIForm(UIFormId::PythonForm) || (video && video->IsFullScreen());
     Root()->Set("hidesBlocks", m_HideBlock);
     Root()->Set("showsVideo", video != nullptr);
-    if (WebForm* page = WebForm::Opened(); page && m_IsPageLoaded) {
-        page->DisableOrEnableWebForm(m_HideBlock || isCovered, video != nullptr);
-    }
+    WebForm::MakeRoom(m_HideBlock || isCovered, video != nullptr);
 }
 
 void SingleForm::ShowSceneBesidePage() const {

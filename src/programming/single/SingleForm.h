@@ -1,7 +1,6 @@
 #pragma once
 #include "base/forms/UGuiForm.h"
 #include "base/panels/ViewChooser.h"
-#include "engine/frame/EventSubscriptions.h"
 #include "piloting/flight/EmergencyStop.h"
 #include "piloting/flight/FlightInstruments.h"
 #include "programming/single/RunControls.h"
@@ -11,13 +10,11 @@
 
 class SingleProgramming;
 class VideoForm;
-struct LoadingProgressEventArgs;
 
 // The screen around the editor page for one drone: runs and saves the program, shows the drone in its scene, and what
 // the real one sees and does. Opened with its play mode.
 class SingleForm : public UGuiForm {
 public:
-    SingleForm();
     void OnInit(std::any userData) override;
     void OnOpen(std::any userData) override;
     void OnClose(bool isShutdown, std::any userData) override;
@@ -26,13 +23,11 @@ public:
 private:
     static VideoForm* VideoWindow();
     void OnVideoButtonClickEvent();
-    void OnLoadingProgress(const EventSender& sender, const LoadingProgressEventArgs& e);
     void ArrangePage();
     void ShowSceneBesidePage() const;
     void OpenPythonForm(const QString& python);
     void UpdateFlightTime(float elapseSeconds);
 
-    EventSubscriptions m_Events;
     std::unique_ptr<FlightInstruments> m_FlightInstruments;
     std::unique_ptr<EmergencyStop> m_EmergencyStop;
     std::unique_ptr<RunControls> m_RunControls;
@@ -43,7 +38,6 @@ private:
     Widget* m_SceneArea = nullptr;
 
     SingleProgramming* m_SingleProgramming = nullptr;  // while the screen is open
-    bool m_IsPageLoaded = false;
     bool m_HideBlock = false;
     float m_CurrentFlyingTime = 0;  // of this flight, or of the last one
     bool m_Flying = false;

@@ -3,7 +3,6 @@
 #include "base/forms/Entrance.h"
 #include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
-#include "base/loading/LoadingProgressEventArgs.h"
 #include "base/localization/Text.h"
 #include "base/scene/SkyboxComponent.h"
 #include "cloud/ExternalDataComponent.h"
@@ -39,9 +38,8 @@ void TeamForm::OnOpen(std::any userData) {
     Root()->SetInteractable(m_TeamProgramming != nullptr);
     if (!m_TeamProgramming) return Log::Warning("ProgrammingGame is invalid when open TeamForm.");
     GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Formation);
-    m_Events.Subscribe(this, &TeamForm::OnLoadingProgress);
     m_Events.Subscribe(this, &TeamForm::OnGenerateDanceSteps);
-    m_IsPageLoaded = m_IsGenerating = false;
+    m_IsGenerating = false;
     ChooseLocationMode();
     m_ProgramSaver->Begin(m_TeamProgramming->Generator());
     m_GenerateDialog->CloseDialog();
@@ -75,18 +73,15 @@ void TeamForm::OnReveal() {
 
 // ---- The page ----
 
-void TeamForm::OnLoadingProgress(const EventSender&, const LoadingProgressEventArgs&) { m_IsPageLoaded = true; }
-
 void TeamForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
     ArrangePage();
 }
 
-// On phones nothing can lie over a page: whatever needs its place hides it.
 void TeamForm::ArrangePage() const {
     const bool isCovered = IsCover || m_GenerateDialog->Root().Active() || m_ProgramSaver->IsDamaged() ||
                            UIExtension::HasUIForm(UIFormId::DialogForm);
-    if (WebForm* page = WebForm::Opened(); page && m_IsPageLoaded) page->DisableOrEnableWebForm(isCovered, false);
+    WebForm::MakeRoom(isCovered, false);
 }
 
 // ---- The show ----

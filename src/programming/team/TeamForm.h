@@ -7,7 +7,6 @@
 class ProcedureMain;
 class TeamProgramming;
 struct GenerateDanceStepsEventArgs;
-struct LoadingProgressEventArgs;
 
 // The screen around the editor page for a team: saves its programs, makes a show of them, and leads to the preview and
 // to the console that flies it. Opened with its play mode.
@@ -24,7 +23,6 @@ public:
 private:
     static ProcedureMain& Main();
     static void ChooseLocationMode();
-    void OnLoadingProgress(const EventSender& sender, const LoadingProgressEventArgs& e);
     void ArrangePage() const;
 
     void OnGenerateButtonClickEvent();
@@ -38,7 +36,6 @@ private:
     std::unique_ptr<FormationLargeDialog> m_GenerateDialog;
 
     TeamProgramming* m_TeamProgramming = nullptr;  // while the screen is open
-    bool m_IsPageLoaded = false;
-    RoutineHandle m_Generation;  // until the user has given up waiting for the show
+    RoutineHandle m_Generation;                    // until the user has given up waiting for the show
     bool m_IsGenerating = false;
 };

@@ -40,10 +40,10 @@ TEST_F(TurretTest, WhoStaysInFrontOfItIsShot) {
         EXPECT_EQ(m_Lost, 0) << "it still falls";
         EXPECT_NEAR(UntilLost(), 1.8, 0.1);
         EXPECT_TRUE(m_Drone.Find("CrashSmoke")->Active());
-        EXPECT_FALSE(Gun().IsDestroy()) << "the run is over";
+        EXPECT_FALSE(Gun().IsWorking()) << "the run is over";
 
         Replay();
-        EXPECT_TRUE(Gun().IsDestroy());
+        EXPECT_TRUE(Gun().IsWorking());
         EXPECT_FALSE(laser.DroneDestroy() || m_Drone.Find("CrashSmoke")->Active());
     }
 }
@@ -95,7 +95,7 @@ TEST_F(TurretTest, OneHitDestroysIt) {
         EXPECT_TRUE(Until([&] { return m_Turrets == run; }));
         m_Application.Frames(4);
         EXPECT_EQ(m_Turrets, run) << "once";
-        EXPECT_FALSE(Gun().IsDestroy());
+        EXPECT_FALSE(Gun().IsWorking());
         EXPECT_TRUE(m_Turret.Find("CrashSmoke")->Active());
         EXPECT_EQ(m_Lost, 0) << "it shoots no more";
         Replay();

@@ -32,6 +32,10 @@ protected:
         m_Assets.Write("Assets/GameMain/Level/ChapterInfo.json", ToJsonText(chapters).toUtf8());
         LogIn(QString::number(++m_Users));
     }
+    void GoOn() {  // with the second
+        GameEntry::Setting().SetInt("CurrentLevelId", 1002);
+        Fire<ResetLevelGameEventArgs>(true);
+    }
     static const Node* Drone() {
         const auto drones = GameEntry::Entity().GetEntities("Drone");
         return drones.empty() ? nullptr : &drones[0]->GetNode();
@@ -59,7 +63,7 @@ TEST_F(LevelProgrammingTest, GivesAStarForTheLandingBesideThoseOfTheScreen) {
         EXPECT_TRUE(Until([] { return IsOpen(UIFormId::SettlementForm); }));
         EXPECT_EQ(Stars(), stars);
         UIExtension::GetUIForm(UIFormId::SettlementForm)->Close();
-        Fire<ResetLevelGameEventArgs>(false, 0, 0);
+        Fire<ResetLevelGameEventArgs>(false);
     }
 }
 
@@ -69,7 +73,7 @@ TEST_F(LevelProgrammingTest, KeepsTheDroneWhenTheNextLevelReplacesTheMap) {
     const Node* drone = Drone();
     EXPECT_EQ(drone->Position(), QVector3D());
     EXPECT_NEAR(drone->LocalScale().x(), 1.8f, 0.001f);
-    Fire<ResetLevelGameEventArgs>(true, 1, 1002);
+    GoOn();
     m_Application.Frame();
     EXPECT_EQ(Drone(), drone);
     EXPECT_EQ(drone->Position(), QVector3D(0.5f, 0, 0));
@@ -120,7 +124,7 @@ TEST_F(LevelProgrammingTest, GivesThePageTheBlocksAndTheProgramOfTheLevel) {
     EXPECT_EQ(received[0].ActiveBlocksId, "TakeOff,Land");
     EXPECT_EQ(received[0].Language, "en");
 
-    Fire<ResetLevelGameEventArgs>(true, 1, 1002);
+    GoOn();
     ASSERT_TRUE(Until([&] { return received.size() == 2; }));
     EXPECT_TRUE(received[1].BlockJsonData.isNull());
     EXPECT_TRUE(received[1].ActiveBlocksId.isNull());
@@ -148,7 +152,7 @@ TEST_F(LevelProgrammingTest, GoesBackToTheLevelsWithoutAMap) {
             GameEntry::Setting().SetBool("DirectlyOpenSelectForm", false);
             if (isNext) {
                 Enter(1001);
-                Fire<ResetLevelGameEventArgs>(true, 1, 1002);
+                GoOn();
             } else {
                 UIExtension::OpenUIForm(UIFormId::LoadingForm);
                 GameEntry::Setting().SetInt("CurrentChapterId", 1);

@@ -18,7 +18,10 @@ protected:
         Click(*UIExtension::GetUIForm(UIFormId::LevelTipsForm)->Root()->Find<Button>(button));
     }
     void Collect(int diamonds, int backpacks = 0) {
-        Fire<UpdateCollectItemsEventArgs>(diamonds, backpacks, 0, 0, 0, 0, 0, 0, 0, 0);
+        UpdateCollectItemsEventArgs collected;
+        collected.DiamondNumber = diamonds;
+        collected.BackpackNumber = backpacks;
+        Fire<UpdateCollectItemsEventArgs>(collected);
     }
     const LevelForm& Screen() const { return *static_cast<LevelForm*>(UIExtension::GetUIForm(UIFormId::LevelForm)); }
     // The last request that the page got.
@@ -68,7 +71,9 @@ TEST_F(LevelFormTest, CountsNothingOfTheRunBeforeAReplay) {
     Enter(1002);
     const QPoint replay = Centre(*Find("m_ReplayButton"));
     Press(replay);
-    GameEntry::Event().Fire(this, std::make_unique<UpdateCollectItemsEventArgs>(1, 0, 0, 0, 0, 0, 0, 0, 0, 0));
+    auto diamond = std::make_unique<UpdateCollectItemsEventArgs>();
+    diamond->DiamondNumber = 1;
+    GameEntry::Event().Fire(this, std::move(diamond));
     Release(replay);
     EXPECT_EQ(TextOf("m_DiamondNumberText"), Format("0/{0}", CurrentLevel().DiamondNumber));
 }

@@ -1,6 +1,7 @@
+import {messages} from './messages.js';
 import {choice, number, onOrOff} from './slots.js';
 
-const media = (n, fields) => ({ClassType: 105, FuncType: 1050000 + n, ...fields});
+const media = messages(105);
 
 export const cameraBlocks = {
     TakePhoto: {command: () => media(2)},

@@ -1,9 +1,8 @@
-import {choice, code, number, side} from './slots.js';
+import {messages, position} from './messages.js';
+import {choice, number, side, turn} from './slots.js';
 
 const Directions = ['Forward', 'Back', 'Left', 'Right', 'Up', 'Down'];
-const turn = () => code({Right: true, Left: false});  // clockwise
-const basic = (n, fields) => ({ClassType: 101, FuncType: 1010000 + n, ...fields});
-const place = ({right, ahead, up}) => [right, ahead, up].join();
+export const basic = messages(101);
 const offset = () => ({right: number(-500, 500, 0), ahead: number(-500, 500, 100), up: number(-200, 200, 0)});
 
 // Straight flights and curves have a speed in centimetres a second, which the drone reads as a part of one metre.
@@ -41,13 +40,13 @@ export const flightBlocks = {
     FlyTo: {
         isMotion: true,
         slots: offset(),
-        command: (to, program) => basic(10, {Position: place(to), ...atSpeed(program)}),
+        command: (to, program) => basic(10, {Position: position(to), ...atSpeed(program)}),
     },
     Curve: {
         isMotion: true,
         slots: {clockWise: turn(), ...offset()},
         command: ({clockWise, ...to}, program) =>
-            basic(11, {ClockWise: clockWise, Position: place(to), ...atSpeed(program)}),
+            basic(11, {ClockWise: clockWise, Position: position(to), ...atSpeed(program)}),
     },
     Circle: {
         isMotion: true,

@@ -1,15 +1,14 @@
 import {Colours} from './colours.js';
 import {controlBlocks} from './control.js';
-import {choice, code, colour, number} from './slots.js';
+import {isYes, messages, position} from './messages.js';
+import {choice, code, colour, lightEffect, number, turn} from './slots.js';
 
 // What a drone does in a level. Ways are measured in steps: from one tile of the island to the next.
-const move = (n, fields) => ({ClassType: 501, FuncType: 5010000 + n, EmbedId: 0, ...fields});
+const move = (n, fields) => messages(501)(n, {EmbedId: 0, ...fields});
 
 const UpdateDroneLightEffect = 5030001, ActivateGuidepost = 5030010;
 const steps = () => number(1, 10, 1);
-const turn = () => code({Right: true, Left: false});  // clockwise
 const offset = () => ({right: number(-10, 10, 0), ahead: number(-10, 10, 2), up: number(-5, 5, 0)});
-const place = ({right, ahead, up}) => [right, ahead, up].join();
 const lamps = Object.keys(Colours).filter((name) => name !== 'White' && name !== 'Black');
 
 let offeredAdditions = [];
@@ -36,15 +35,15 @@ export const levelFlightBlocks = {
     PostFlight: {
         isList: true,
         slots: offset(),
-        command: (to) => move(10, {Position: place(to), EmbedId: ActivateGuidepost}),
+        command: (to) => move(10, {Position: position(to), EmbedId: ActivateGuidepost}),
     },
     PostCurve: {
         isList: true,
         slots: {side: code({Left: true, Right: false}), ...offset()},  // round something that stands in the way
         command: ({side: clockWise, ...to}) =>
-            move(11, {Position: place(to), ClockWise: clockWise, EmbedId: ActivateGuidepost}),
+            move(11, {Position: position(to), ClockWise: clockWise, EmbedId: ActivateGuidepost}),
     },
-    Hover: {
+    Hover: {  // a tree is tended for 3 seconds
         slots: {seconds: {...number(0.1, 60, 2, 1), get usual() { return offeredAdditions.length ? 3 : 2; }}},
         command: ({seconds}) => move(3, {Duration: seconds}),
     },
@@ -71,7 +70,7 @@ export const levelToolBlocks = {
     Light: {
         slots: {
             colour: colour(...lamps),
-            effect: choice('LightOn', 'Bln', 'Flicker', 'Colorful', 'LightOff'),
+            effect: lightEffect(),
             seconds: number(1, 60, 3),
         },
         command: ({colour, effect, seconds}) =>
@@ -100,8 +99,6 @@ export const levelAdditionBlocks = {
     WithPutDown: action(8, 'Hover'),
     WithStone: action(9, 'Hover'),
 };
-
-const isYes = (answer) => answer === '1';
 
 export const levelVisionBlocks = {
     CardShows: {

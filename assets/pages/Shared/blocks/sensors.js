@@ -1,8 +1,8 @@
+import {isYes, messages} from './messages.js';
 import {code, onOrOff, side} from './slots.js';
 
-const ask = (n, fields) => ({ClassType: 102, FuncType: 1020000 + n, ...fields});
+const ask = messages(102);
 const axis = () => code({X: 1, Y: 2, Z: 3});
-const isOne = (answer) => answer === '1';
 const number = (answer) => Number(answer) || 0;
 
 // What the drone feels. A `value` reads its answer.
@@ -28,9 +28,9 @@ export const sensorBlocks = {
         shape: 'condition',
         slots: {side: code({...side().values, Below: 'Down'})},
         command: ({side}) => ask(5, {Direction: side}),
-        value: isOne,
+        value: isYes,
     },
-    IsHit: {shape: 'condition', command: () => ask(10), value: isOne},
+    IsHit: {shape: 'condition', command: () => ask(10), value: isYes},
     Avoidance: {slots: {isOn: onOrOff()}, command: ({isOn}) => ask(8, {SwitchOn: isOn})},
     LaserReception: {slots: {isOn: onOrOff()}, command: ({isOn}) => ask(9, {SwitchOn: isOn})},
     CodeCarpet: {slots: {isOn: onOrOff()}, command: ({isOn}) => ask(7, {SwitchOn: isOn})},

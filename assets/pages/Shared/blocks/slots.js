@@ -10,6 +10,8 @@ export const choice = (...names) => code(Object.fromEntries(names.map((name) => 
 // Of the drone, where something may be; the values are what it is asked for.
 export const side = () => code({InFront: 'Forward', Behind: 'Back', AtLeft: 'Left', AtRight: 'Right'});
 
+export const turn = () => code({Right: true, Left: false});  // clockwise
+export const lightEffect = () => choice('LightOn', 'Bln', 'Flicker', 'Colorful', 'LightOff');
 export const onOrOff = () => code({On: true, Off: false});
 export const colour = (...names) => ({kind: 'colour', names: names.length ? names : Object.keys(Colours)});
 

@@ -1,12 +1,13 @@
 import {Colours} from './colours.js';
-import {choice, code, colour, number, onOrOff} from './slots.js';
+import {basic} from './flight.js';
+import {messages} from './messages.js';
+import {code, colour, lightEffect, number, onOrOff} from './slots.js';
 
 const EmbeddedLight = 1010012;
 const EmbeddedLaser = 1030002;
-const sensor = (n, fields) => ({ClassType: 102, FuncType: 1020000 + n, ...fields});
-const laser = (n, fields) => ({ClassType: 103, FuncType: 1030000 + n, ...fields});
+const sensor = messages(102);
+const laser = messages(103);
 
-const effect = () => choice('LightOn', 'Bln', 'Flicker', 'Colorful', 'LightOff');
 const lightFields = ({colour, effect}) => ({LightColor: Colours[colour].join(), LightEffectMode: effect});
 const shotsASecond = () => number(1, 14, 5);
 const servoAngle = () => number(0, 180, 90);
@@ -14,9 +15,8 @@ const servoAngle = () => number(0, 180, 90);
 // Light, laser, and what hangs below the drone.
 export const toolBlocks = {
     Light: {
-        slots: {colour: colour(), effect: effect(), seconds: number(1, 60, 3)},
-        command: ({seconds, ...light}) =>
-            ({ClassType: 101, FuncType: 1010012, Duration: seconds, ...lightFields(light)}),
+        slots: {colour: colour(), effect: lightEffect(), seconds: number(1, 60, 3)},
+        command: ({seconds, ...light}) => basic(12, {Duration: seconds, ...lightFields(light)}),
         lasts: ({seconds}) => seconds,  // the drone of the scene answers as soon as it shines
     },
     Fire: {command: () => laser(2)},
@@ -35,7 +35,7 @@ export const toolBlocks = {
 export const additionBlocks = {
     WithLight: {
         shape: 'addition',
-        slots: {colour: colour(), effect: effect()},
+        slots: {colour: colour(), effect: lightEffect()},
         fields: (light) => ({EmbedId: EmbeddedLight, ...lightFields(light)}),
     },
     WithLaser: {

@@ -1,9 +1,10 @@
 import {nearestColour} from './colours.js';
-import {Slow} from './flight.js';
+import {basic, Slow} from './flight.js';
+import {isYes, messages} from './messages.js';
 import {code, colour, number} from './slots.js';
 
-const look = (n, fields) => ({ClassType: 104, FuncType: 1041000 + n, ...fields});
-const land = (n, fields) => ({ClassType: 101, FuncType: 1010000 + n, Speed: Slow, ...fields});
+const look = (n, fields) => messages(104)(1000 + n, fields);
+const land = (n, fields) => basic(n, {Speed: Slow, ...fields});
 const id = () => number(0, 255, 1);
 const size = () => number(6, 100, 20);  // centimetres
 const heading = () => number(-180, 180, 0);
@@ -71,7 +72,7 @@ export const visionBlocks = {
         slots: {thing: code({Person: 10, Hand: 9, Fist: 8, Drone: 1, Book: 2, Pen: 3})},
         command: ({thing}) => look(8, {TrackingTargetType: thing}),
     },
-    IsFound: {shape: 'condition', command: () => look(13), value: (answer) => answer === '1'},
+    IsFound: {shape: 'condition', command: () => look(13), value: isYes},
     IsColour: {
         shape: 'condition',
         slots: {colour: colour()},

@@ -1,4 +1,5 @@
 import {withinLimits} from '../blocks/slots.js';
+import {chainsOf, inside, startOf} from './savedProgram.js';
 import {standardBlocks} from './standardBlocks.js';
 import {ProgramFault} from './Stopped.js';
 
@@ -18,9 +19,8 @@ export class Interpreter {
     constructor(program, blocks, world) {
         this.blocks = blocks;
         this.world = world;
-        const chains = program.blocks?.blocks ?? [];
-        this.start = chains.find((block) => block.type === 'Start');
-        for (const block of chains) {
+        this.start = startOf(program);
+        for (const block of chainsOf(program)) {
             if (block.type.startsWith('procedures_def')) this.#functions.set(block.fields.NAME, block);
         }
     }
@@ -52,13 +52,8 @@ export class Interpreter {
         return this.#command(ours, values, block);
     }
 
-    input(block, name) {
-        const input = block.inputs?.[name];
-        return input?.block ?? input?.shadow;
-    }
-
     async value(block, name, ifEmpty) {
-        const input = this.input(block, name);
+        const input = inside(block, name);
         return input ? this.evaluate(input) : ifEmpty;
     }
 
@@ -74,13 +69,13 @@ export class Interpreter {
             case 'choice': return slot.values[block.fields[name]];
             case 'colour': return block.fields[name];
             case 'condition': return () => this.value(block, name, false);
-            case 'body': return () => this.runChain(this.input(block, name));
+            case 'body': return () => this.runChain(inside(block, name));
         }
     }
 
     async #command(ours, values, block) {
         const command = ours.command(values, this);
-        const addition = this.input(block, 'With');
+        const addition = inside(block, 'With');
         if (addition) {
             const kind = this.blocks[addition.type];
             const beside = await this.#slotValues(kind.slots, addition);
@@ -116,7 +111,7 @@ export class Interpreter {
         ++this.#depth;
         this.#parameters = values;
         try {
-            await this.runChain(this.input(body, 'STACK'));
+            await this.runChain(inside(body, 'STACK'));
             return await this.value(body, 'RETURN');
         } finally {
             this.#parameters = before;

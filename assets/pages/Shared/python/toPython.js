@@ -1,4 +1,5 @@
 import {withinLimits} from '../blocks/slots.js';
+import {chainsOf, inside, startOf} from '../program/savedProgram.js';
 import {helpers, ourLines, standardLines} from './lines.js';
 import {Names} from './names.js';
 
@@ -16,20 +17,19 @@ function isCalculation(text) {
 class Writer {
     #names = new Names();
     #variables;
-    #chains;
+    #program;
 
     constructor(program, blocks) {
         this.blocks = blocks;
         this.#variables = program.variables ?? [];
-        this.#chains = program.blocks?.blocks ?? [];
+        this.#program = program;
     }
 
     text() {
-        const functions = this.#chains.filter(({type}) => type.startsWith('procedures_def'));
-        const start = this.#chains.find(({type}) => type === 'Start');
+        const functions = chainsOf(this.#program).filter(({type}) => type.startsWith('procedures_def'));
         const parts = [
             ...functions.map((block) => this.#function(block)),
-            this.#start(start?.next?.block),
+            this.#start(startOf(this.#program)?.next?.block),
         ].map((lines) => lines.join('\n'));
         const body = parts.join('\n\n');
         const needed = Object.entries(helpers).filter(([call]) => body.includes(call)).map(([, text]) => text);
@@ -62,8 +62,8 @@ class Writer {
 
     #function(block) {
         const parameters = (block.extraState?.params ?? []).map(({id, name}) => this.#variable(id, name));
-        const first = this.#input(block, 'STACK');
-        const result = this.#input(block, 'RETURN');
+        const first = inside(block, 'STACK');
+        const result = inside(block, 'RETURN');
         const lines = this.#lines(first);
         if (block.type === 'procedures_defreturn') lines.push(`return ${result ? this.#value(result) : 0}`);
         return [
@@ -77,7 +77,7 @@ class Writer {
         const visit = (block) => {
             if (!block) return;
             if (['variables_set', 'math_change'].includes(block.type)) changed.add(this.#variable(block.fields.VAR.id));
-            for (const name of Object.keys(block.inputs ?? {})) visit(this.#input(block, name));
+            for (const name of Object.keys(block.inputs ?? {})) visit(inside(block, name));
             visit(block.next?.block);
         };
         visit(first);
@@ -109,8 +109,8 @@ class Writer {
     #block(block) {
         const slots = this.blocks[block.type]?.slots ?? {};
         return this.#line(block).split('\n').flatMap((line) => {
-            const inside = line.match(/^{(\w+)}$/)?.[1];
-            if (slots[inside]?.kind === 'body') return this.#body(this.#input(block, inside));
+            const slot = line.match(/^{(\w+)}$/)?.[1];
+            if (slots[slot]?.kind === 'body') return this.#body(inside(block, slot));
             return this.#fill(line, block);
         });
     }
@@ -131,14 +131,9 @@ class Writer {
         });
     }
 
-    #input(block, name) {
-        const input = block.inputs?.[name];
-        return input?.block ?? input?.shadow;
-    }
-
     #slot(block, name) {
         const slot = this.blocks[block.type]?.slots?.[name];
-        const input = this.#input(block, name);
+        const input = inside(block, name);
         switch (slot?.kind) {
             case 'choice':
             case 'colour': return `'${block.fields[name]}'`;
@@ -165,9 +160,9 @@ class Writer {
     }
 
     #arguments(block) {
-        const called = this.#chains.find(({fields}) => fields?.NAME === block.extraState?.name);
+        const called = chainsOf(this.#program).find(({fields}) => fields?.NAME === block.extraState?.name);
         return (called?.extraState?.params ?? []).map((_, i) => {
-            const argument = this.#input(block, `ARG${i}`);
+            const argument = inside(block, `ARG${i}`);
             return argument ? this.#value(argument) : '0';
         });
     }
