@@ -65,8 +65,7 @@ void DroneManager::UpdateConditions() {
 
 bool DroneManager::APMode() const {
     const auto plane = LinkedPlane();
-    constexpr uint8_t Router = 2, RouterToo = 3;  // wifi_mode of a drone that has joined one
-    return !plane || (plane->WiFiMode() != Router && plane->WiFiMode() != RouterToo);
+    return !plane || plane->NetDevice()->HasOwnNetwork();
 }
 
 void DroneManager::OnApplicationFocus(bool focus) {

@@ -73,38 +73,3 @@ std::optional<ScanDeviceResponse> StationModule::GetScanDeviceResponseByDeviceNu
     const auto found = std::ranges::find(m_ScanDeviceResponses, deviceNumber, &ScanDeviceResponse::DeviceNumber);
     return found == m_ScanDeviceResponses.end() ? std::nullopt : std::optional(*found);
 }
-
-StationModule::StationStatus StationModule::CheckStationStatus(int stationID) const {
-    if (!IsStationOnline() || stationID < 0 || stationID >= int(StationInfos().size())) return {};
-    const UWBStationInfo& station = StationInfos()[stationID];
-    const QByteArray& version = station.UWBSoftwareVersion;
-    return {.isOnline = station.IsOnline(),
-            .isCharged = station.IsCharged(),
-            .hasSameVersion = !version.isEmpty() && version == StationInfos().front().UWBSoftwareVersion};
-}
-
-int StationModule::CheckStationVersion() const {
-    constexpr size_t FewestStations = 4;
-    constexpr int VersionLength = 4;
-    const auto& stations = StationInfos();
-    if (stations.size() < FewestStations || stations.size() % 2) return -1;
-    const auto hasVersion = [](const auto& station) { return station.UWBSoftwareVersion.size() == VersionLength; };
-    if (!std::ranges::all_of(stations, hasVersion)) return -1;
-    return std::ranges::any_of(stations, [&](const auto& station) {
-        return station.UWBSoftwareVersion != stations.front().UWBSoftwareVersion;
-    });
-}
-
-std::vector<float> StationModule::GetDistanceBetweenStations(int stationCapacity) const {
-    // The first four are the corners; the others stand between them.
-    static const std::map<int, std::vector<int>> walks{
-        {4, {0, 1, 2, 3, 0}}, {6, {0, 1, 4, 2, 3, 5, 0}}, {8, {0, 4, 1, 5, 2, 6, 3, 7, 0}}};
-    const auto walk = walks.find(stationCapacity);
-    if (walk == walks.end() || int(m_StationPositions.size()) < stationCapacity) return {};
-    std::vector<float> distances;
-    for (int i = 0; i < stationCapacity; ++i) {
-        const QVector3D& from = m_StationPositions[walk->second[i]];
-        distances.push_back(from.distanceToPoint(m_StationPositions[walk->second[i + 1]]));
-    }
-    return distances;
-}

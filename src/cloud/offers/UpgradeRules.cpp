@@ -23,23 +23,22 @@ QString UpgradeRules::CompactVersion(quint16 systemVersion, quint16 firmwareVers
 
 QString UpgradeRules::CompactVersion(QString version) { return version.remove('.').remove('/'); }
 
+QString UpgradeRules::DottedVersion(quint16 version) {
+    return Format("{0}.{1}.{2}.{3}", version / 1000, version / 100 % 10, version / 10 % 10, version % 10);
+}
+
 QString UpgradeRules::DottedVersion(quint16 systemVersion, quint16 firmwareVersion) {
-    const auto digits = [](int version) {
-        return Format("{0}.{1}.{2}.{3}", version / 1000, version / 100 % 10, version / 10 % 10, version % 10);
-    };
-    return digits(systemVersion) + '.' + digits(firmwareVersion);
+    return DottedVersion(systemVersion) + '.' + DottedVersion(firmwareVersion);
 }
 
 QString UpgradeRules::DottedVersion(QString version) {
     return version.isEmpty() ? "0.0.0.0.0.0.0.0" : version.replace('/', '.');
 }
 
-bool UpgradeRules::NeedsStationFirmware(const std::array<quint8, 4>& version, const QString& offeredFile,
-                                        bool developerMode) {
+bool UpgradeRules::NeedsStationFirmware(const QString& version, const QString& offeredFile, bool developerMode) {
     static const QRegularExpression number("[0-9]+");
     QStringList offered;
     for (auto numbers = number.globalMatch(offeredFile); numbers.hasNext();)
         offered += QString::number(numbers.next().captured().toULongLong());
-    const QString own = Format("{0}.{1}.{2}.{3}", version[0], version[1], version[2], version[3]);
-    return offered.size() == 4 && NeedsFirmware(own, offered.join('.'), developerMode);
+    return offered.size() == 4 && NeedsFirmware(version, offered.join('.'), developerMode);
 }

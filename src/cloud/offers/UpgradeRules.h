@@ -1,5 +1,4 @@
 #pragma once
-#include <array>
 #include <QString>
 
 // Whether something is old enough for an upgrade. Developers are offered every other version, older ones too.
@@ -12,10 +11,11 @@ bool NeedsSoftware(const QString& version, const QString& offeredVersion, bool d
 bool NeedsFirmware(const QString& version, const QString& offeredVersion, bool developerMode);
 QString CompactVersion(quint16 systemVersion, quint16 firmwareVersion);  // 1507 and 1150: "15071150"
 QString CompactVersion(QString version);                                 // "1.5.0.7.1.1.5.0" or "1/5/0/7/1/1/5/0"
+QString DottedVersion(quint16 version);                                  // 1507: "1.5.0.7"
 QString DottedVersion(quint16 systemVersion, quint16 firmwareVersion);   // 1507 and 1150: "1.5.0.7.1.1.5.0"
 QString DottedVersion(QString version);                                  // "1/5/0/7/1/1/5/0"; zeros for none
 
 // The firmware of base stations has its version in the name of its file. One without exactly four numbers is no offer.
-bool NeedsStationFirmware(const std::array<quint8, 4>& version, const QString& offeredFile, bool developerMode);
+bool NeedsStationFirmware(const QString& version, const QString& offeredFile, bool developerMode);
 
 }  // namespace UpgradeRules

@@ -47,15 +47,14 @@ void DronePreparation::OnDroneConnected(const EventSender&, const ConnectedDevic
 
 void DronePreparation::ReconnectToOnlineDevices() {
     const bool isAnyHeard = !GameEntry::DroneMgr().NetDeviceDict().empty();
-    if (!isAnyHeard) m_ReConnectIntervalDateTime = SteadySeconds();
-    if (SteadySeconds() - m_ReConnectIntervalDateTime >= ReConnectInterval) ConnectToOnlineDevices();
+    if (!isAnyHeard) m_LastAttempt = SteadySeconds();
+    if (SteadySeconds() - m_LastAttempt >= ReConnectInterval) ConnectToOnlineDevices();
 }
 
 void DronePreparation::ConnectToOnlineDevices() {
-    m_ReConnectIntervalDateTime = SteadySeconds();
+    m_LastAttempt = SteadySeconds();
     for (const auto& [address, drone] : GameEntry::DroneMgr().NetDeviceDict()) {
-        constexpr int Router = 2;
         const bool isFree = drone->BindClient() == NetDevice::Nobody && drone->ConncetState() == LinkState::Idle;
-        if (isFree && drone->WiFiMode() == Router) GameEntry::DroneMgr().TryConnect(drone);
+        if (isFree && drone->WiFiMode() == NetDevice::Router) GameEntry::DroneMgr().TryConnect(drone);
     }
 }

@@ -19,5 +19,5 @@ private:
     void OnDroneConnected(const EventSender& sender, const ConnectedDeviceEventArgs& e);
 
     EventSubscriptions m_Events;
-    double m_ReConnectIntervalDateTime = 0;  // of the latest attempt, in steady time
+    double m_LastAttempt = 0;  // in steady time
 };

@@ -5,14 +5,13 @@
 #include "base/localization/Text.h"
 #include "base/tips/ShowTip.h"
 #include "cloud/ExternalDataComponent.h"
+#include "cloud/offers/UpgradeRules.h"
 #include "engine/data/TextFormat.h"
 #include "engine/frame/Now.h"
-#include "engine/frame/StateMachine.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "formation/tiles/FormationItem.h"
 #include "link/DroneManager.h"
-#include "play/ProcedureMain.h"
 #include "station/StationModule.h"
 
 #include <algorithm>
@@ -22,8 +21,6 @@ using namespace CommunicationMgr::MavLink;
 static const QColor RedColor("#f55555");
 static constexpr double RefreshingTimeOut = 1;  // seconds
 static constexpr int MostLocationClicks = 3;    // with the codes on the mat; then only a restart helps
-
-static LocationMode Mode() { return GameEntry::Procedure().GetState<ProcedureMain>()->LocationMode; }
 
 FormationDetailPanel::FormationDetailPanel(FormationForm& form)
     : Panel(form, *form.Root()->Find<Widget>("m_DetailPanel")),
@@ -46,7 +43,7 @@ FormationDetailPanel::FormationDetailPanel(FormationForm& form)
 void FormationDetailPanel::Initialize(const FormationItem& item) {
     m_NetDevice = item.NetDevice();
     m_LocationButtonClickNumbers = 0;
-    m_RefreshingDateTime = 0;
+    m_RefreshingUntil = 0;
     m_TimeToNoticeTakeOff.Begin(1);
     m_LightOn = m_NetDevice->RGBStatus() == 1;
     m_ModifyPlaneIdPanel.Close();
@@ -62,7 +59,7 @@ void FormationDetailPanel::Shutdown() {
 
 void FormationDetailPanel::Refresh(const FormationItem& item) {
     const bool isReady = item.HardwareStatus && item.NormalBattery && item.NormalStatus;
-    Root().Set("usesStations", Mode() == LocationMode::UWB);
+    Root().Set("usesStations", m_Console.CurrentLocationMode() == LocationMode::UWB);
     Root().Set("lightOn", m_LightOn);
     Find<Label>("m_PlaneIdText")->SetText(Text("60025", item.PlaneID()));
     Find<Label>("m_DetectText")->SetText(Text(isReady ? "60006" : "60005"));
@@ -77,20 +74,15 @@ void FormationDetailPanel::Refresh(const FormationItem& item) {
     RefreshTakeOffButton();
 }
 
-static QString VersionText(int version) {
-    return Format("{0}.{1}.{2}.{3}", version / 1000, version / 100 % 10, version / 10 % 10, version % 10);
-}
-
 static QString StationVersionText() {
     const auto& stations = GameEntry::StationModule().StationInfos();
-    const QByteArray version = stations.empty() ? QByteArray() : stations.front().UWBSoftwareVersion;
-    if (version.size() != 4) return {};
-    return Format("V{0}.{1}.{2}.{3}", quint8(version[0]), quint8(version[1]), quint8(version[2]), quint8(version[3]));
+    const QString version = stations.empty() ? QString() : stations.front().Version();
+    return version.isEmpty() ? version : 'V' + version;
 }
 
 void FormationDetailPanel::ShowVersions(const FormationItem& item) const {
     auto* text = Find<Label>("m_FirmwareVersionText");
-    text->SetText('V' + VersionText(m_NetDevice->SystemVersion()) + '.' + VersionText(m_NetDevice->FirmwareVersion()));
+    text->SetText('V' + UpgradeRules::DottedVersion(m_NetDevice->SystemVersion(), m_NetDevice->FirmwareVersion()));
     text->SetColor(item.SameFirmwareVersion ? Qt::white : RedColor);
     Find<Label>("m_StationVersionText")->SetText(StationVersionText());
 }
@@ -102,12 +94,12 @@ void FormationDetailPanel::ShowDanceName(const FormationItem& item) const {
     const auto show = std::ranges::find(catalogue, fileId, &DanceStepInfo::fileId);
     const QString name = show == catalogue.end() ? QString() : GameEntry::ExternalData().GetDanceStepName(*show);
     auto* text = Find<Label>("m_DanceNameText");
-    text->SetText(fileId == "0" ? QString() : name.isEmpty() ? fileId : name);
+    text->SetText(fileId == ::NetDevice::NoDance ? QString() : name.isEmpty() ? fileId : name);
     text->SetColor(item.SameDanceName && !item.UploadDanceFailure ? Qt::white : RedColor);
 }
 
 void FormationDetailPanel::RefreshLocationStatus(const FormationItem& item) const {
-    const bool isRefreshing = SteadySeconds() < m_RefreshingDateTime;
+    const bool isRefreshing = SteadySeconds() < m_RefreshingUntil;
     Root().Set("located", item.LocationNormal);
     Root().Set("refreshing", isRefreshing);
     Find<Button>("m_LocationButton")->SetInteractable(!isRefreshing);
@@ -116,11 +108,11 @@ void FormationDetailPanel::RefreshLocationStatus(const FormationItem& item) cons
 // Who taps a tile twice doesn't mean this button, and who taps "Land" until the drone is down doesn't want it to take
 // off again.
 void FormationDetailPanel::RefreshTakeOffButton() {
-    m_TakeOff = m_NetDevice->InFlight();
+    m_IsFlying = m_NetDevice->InFlight();
     if (!m_NetDevice->OnGround()) m_TimeToNoticeTakeOff.Begin();
     const bool mayTakeOff = !m_Console.IsBusy() && m_TimeToNoticeTakeOff.IsOver();
-    Root().Set("flying", m_TakeOff);
-    Find<Button>("m_TakeOffButton")->SetInteractable(m_TakeOff || mayTakeOff);
+    Root().Set("flying", m_IsFlying);
+    Find<Button>("m_TakeOffButton")->SetInteractable(m_IsFlying || mayTakeOff);
 }
 
 bool FormationDetailPanel::IsOnGround() const {
@@ -131,9 +123,9 @@ bool FormationDetailPanel::IsOnGround() const {
 
 void FormationDetailPanel::OnLocationButtonClickEvent() {
     if (!IsOnGround()) return;
-    const bool usesMat = Mode() == LocationMode::QR;
+    const bool usesMat = m_Console.CurrentLocationMode() == LocationMode::QR;
     if (usesMat && ++m_LocationButtonClickNumbers > MostLocationClicks) return ShowTip("60121");
-    m_RefreshingDateTime = SteadySeconds() + RefreshingTimeOut;
+    m_RefreshingUntil = SteadySeconds() + RefreshingTimeOut;
     m_NetDevice->TCP_SendML(Plane_Cmd_SWITCH_QR(usesMat, m_NetDevice->PlaneID()), false);
 }
 
@@ -149,7 +141,7 @@ void FormationDetailPanel::OpenCalibration(UIFormId form) const {
 void FormationDetailPanel::OnTakeOffButtonClickEvent() {
     const uint16_t planeId = m_NetDevice->PlaneID();
     constexpr int16_t Height = 100;  // centimetres
-    if (m_TakeOff) {
+    if (m_IsFlying) {
         m_NetDevice->TCP_SendML(GetFormationCmd_LAND(FormationCmdMode::Program, planeId));
         GameEntry::DroneMgr().LandOnceBack(m_NetDevice->SN());
     } else {
@@ -157,12 +149,12 @@ void FormationDetailPanel::OnTakeOffButtonClickEvent() {
         m_NetDevice->TCP_SendML(GetFormationCmd_OneKeyTakeoff(Height, 0, FormationCmdMode::Program, planeId));
         m_NetDevice->TakesOff();
     }
-    ShowTip(m_TakeOff ? "60076" : "62009");
+    ShowTip(m_IsFlying ? "60076" : "62009");
 }
 
 void FormationDetailPanel::OnRebootButtonClickEvent() {
     if (!IsOnGround()) return;
-    m_NetDevice->TCP_SendML(Plane_Cmd_SHUTDOWN_REBOOT(0, m_NetDevice->PlaneID()));
+    m_NetDevice->TCP_SendML(Plane_Cmd_Reboot(m_NetDevice->PlaneID()));
     ShowTip("60077");
     CloseFormationDetailPanelEvent.Invoke();
 }

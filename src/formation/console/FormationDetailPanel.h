@@ -37,10 +37,10 @@ private:
     const FormationForm& m_Console;
     std::shared_ptr<::NetDevice> m_NetDevice;
     int m_LocationButtonClickNumbers = 0;  // since it was opened
-    double m_RefreshingDateTime = 0;       // until then, in steady time, the drone looks for its place again
+    double m_RefreshingUntil = 0;          // in steady time: the drone looks for its place again
     TimeToNotice m_TimeToNoticeTakeOff;
     bool m_LightOn = false;
-    bool m_TakeOff = false;  // it flies: the button lands it
+    bool m_IsFlying = false;  // as the button shows, which then lands it
 
     BatteryGauge m_Battery;
     ModifyPlaneIdPanel m_ModifyPlaneIdPanel;

@@ -161,7 +161,7 @@ void FormationForm::ShowProgress() const {
     m_TilePanel->SetActive(m_Progress >= FormationProgress::UploadDance);
     m_DeveloperPanel->SetActive(GameEntry::DroneMgr().DeveloperMode());
 
-    if (m_Progress != FormationProgress::AbortTakeOffCheck) m_TipsText->SetText(Text(TipsKey()));
+    m_TipsText->SetText(Text(TipsKey()));
     const QString name = GameEntry::ExternalData().GetDanceStepName(StoreDanceStepInfo());
     m_DanceInformationText->SetText(name.isEmpty() ? Text("60008")
                                                    : Text("60009", name, StoreDanceStepInfo().dronenum));

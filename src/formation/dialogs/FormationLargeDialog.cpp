@@ -48,7 +48,7 @@ void FormationLargeDialog::CloseDialog() {
 }
 
 void FormationLargeDialog::OnUpdate(float, float) {
-    const bool canCancel = SteadySeconds() >= m_Info.UploadDelayDateTime;
+    const bool canCancel = SteadySeconds() >= m_Info.MayCancelFrom;
     Find<Button>("m_CancelButton")->SetInteractable(canCancel);
     Find<Button>("m_ConfirmButton")->SetInteractable(m_Info.TimeToNoticeConfirm.IsOver());
 }

@@ -17,7 +17,7 @@ struct FormationLargeDialogInfo {
     QString Title, Message;
     QString CancelButtonText, RetryButtonText, ConfirmButtonText;
     std::function<void()> OnClickCancel, OnClickRetry, OnClickConfirm;  // each may be missing
-    double UploadDelayDateTime = 0;                                     // in steady time: until then nobody cancels
+    double MayCancelFrom = 0;                                           // in steady time
     TimeToNotice TimeToNoticeConfirm;
     std::vector<CheckResult> CheckResultArray;  // a row each; with any, no progress shows
 };

@@ -1,7 +1,9 @@
 #pragma once
 #include "formation/generator/DanceBlock.h"
 
-// Estimates how many frames the program of a drone takes, before any of them is made. It goes by a speed of 1 m/s.
+// Estimates how many frames the program of a drone takes, before any of them is made. It goes by a speed of 1 m/s, and
+// takes a straight way to a place for half a circle and the other way round, as the older generator does. That decides
+// which programs are too long, so it isn't put right.
 class DanceEstimate {
 public:
     struct Place {

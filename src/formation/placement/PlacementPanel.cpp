@@ -30,17 +30,17 @@ PlacementPanel::PlacementPanel(FormLogic& form, Widget& root)
     const auto bindSpeed = [](InputField* field, float& speed) {
         field->onEndEdit.ListenTo([&speed](const QString& text) { speed = ParseUtility::TryParseFloat(text, speed); });
     };
-    bindSpeed(m_MoveSpeedInputField, m_HorizontalAndVerticalRatio);
-    bindSpeed(m_ScaleSpeedInputField, m_ScaleRatio);
+    bindSpeed(m_MoveSpeedInputField, m_MoveSpeed);
+    bindSpeed(m_ScaleSpeedInputField, m_ScaleSpeed);
 }
 
 void PlacementPanel::Initialize() {
     Shutdown();
     const bool isMobile = Device::Current().IsMobile();
-    m_HorizontalAndVerticalRatio = isMobile ? 70 : 3000;
-    m_ScaleRatio = isMobile ? 0.03f : 100;
-    m_MoveSpeedInputField->SetText(Format("{0}", m_HorizontalAndVerticalRatio));
-    m_ScaleSpeedInputField->SetText(Format("{0}", m_ScaleRatio));
+    m_MoveSpeed = isMobile ? 70 : 3000;
+    m_ScaleSpeed = isMobile ? 0.03f : 100;
+    m_MoveSpeedInputField->SetText(Format("{0}", m_MoveSpeed));
+    m_ScaleSpeedInputField->SetText(Format("{0}", m_ScaleSpeed));
 }
 
 void PlacementPanel::Shutdown() {
@@ -155,7 +155,7 @@ void PlacementPanel::OnUpdate(float elapseSeconds, float) {
     m_ScaleSpeedInputField->SetActive(isDeveloper);
 
     const qreal before = m_PlacementImage->scale();
-    const qreal growth = InputUtility::GetScrollValue() * elapseSeconds * m_ScaleRatio;
+    const qreal growth = InputUtility::GetScrollValue() * elapseSeconds * m_ScaleSpeed;
     const qreal scale = std::clamp(before + growth, m_MinScaleValue, m_MaxScaleValue);
     m_PlacementImage->setScale(scale);
 
@@ -166,7 +166,7 @@ void PlacementPanel::OnUpdate(float elapseSeconds, float) {
         isNewPress ? QPointF() : InputUtility::GetHorizontalAndVerticalValue(mouseButton) * elapseSeconds;
     const QPointF middle(Root().width() / 2, Root().height() / 2);  // what shows there stays there
     const QPointF position = middle + (m_PlacementImage->AnchoredPosition() - middle) * (scale / before);
-    MoveTo(position + movement * m_HorizontalAndVerticalRatio);
+    MoveTo(position + movement * m_MoveSpeed);
 }
 
 // As far as its edges, or to the edges of the screen while it is smaller.

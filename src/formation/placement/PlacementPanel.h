@@ -16,7 +16,7 @@ class RowList;
 //     PlacementPanel { objectName: "m_PlacementPanel"; active: false; anchors.fill: parent }
 class PlacementPanel : public Panel {
 public:
-    enum class Alignment { Left, Centre, Right };  // of the plan, while all of it shows
+    enum class Alignment { Left, Centre };  // of the plan, while all of it shows
 
     PlacementPanel(FormLogic& form, Widget& root);
 
@@ -48,8 +48,7 @@ private:
     InputField* m_ScaleSpeedInputField;
     StationPlan m_StationPlan;
 
-    float m_HorizontalAndVerticalRatio = 0;  // how fast the plan moves
-    float m_ScaleRatio = 0;                  // and grows
+    float m_MoveSpeed = 0, m_ScaleSpeed = 0;
     qreal m_MinScaleValue = 1;
     qreal m_MaxScaleValue = 1;
     qreal m_Margin = 0;  // that shows around the plan

@@ -18,6 +18,7 @@ MinSpacePanel::MinSpacePanel(FormLogic& form, Widget& root)
 void MinSpacePanel::Initialize() {
     MinSpace = Usual;
     SetActive(false);
+    onChosen.Invoke(MinSpace);
 }
 
 void MinSpacePanel::Open() {

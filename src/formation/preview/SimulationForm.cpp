@@ -72,17 +72,13 @@ void SimulationForm::ShowDance(const PreviewedShow& show) {
 
 void SimulationForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     UGuiForm::OnUpdate(elapseSeconds, realElapseSeconds);
-    m_SimulationModule->OnUpdate();
+    m_SimulationModule->OnUpdate(m_Simulating && !m_MinSpacePanel->Root().Active());
     m_DancePositionList->Show(m_SimulationModule->DroneList());
 
     const float progress = m_SimulationModule->SimulationPorgress();
     if (!m_ProgressSlider->Pressed()) m_ProgressSlider->SetValue(progress);
     m_CurrentTimeText->SetText(DateTimeUtility::GetDuration(int(progress * m_Duration), true));
     m_SpeedText->SetText(Format("x{0}", GameEntry::Base().Rate() / float(DanceStep::FramesPerSecond)));
-
-    using Status = SimulationModule::SimulationStatus;
-    const bool plays = m_Simulating && !m_MinSpacePanel->Root().Active();
-    m_SimulationModule->UpdateSimulationStatus(plays ? Status::Playing : Status::Paused);
 }
 
 void SimulationForm::OnClose(bool isShutdown, std::any userData) {

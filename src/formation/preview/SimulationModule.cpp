@@ -64,15 +64,14 @@ void SimulationModule::HideSimulationDrones() {
     m_EntityIds.clear();
     m_DroneList.clear();
     m_DanceStep = {};
-    m_Status = SimulationStatus::None;
     m_Progress = m_WaitTime = 0;
     m_Frame = 0;
 }
 
 // ---- They dance ----
 
-void SimulationModule::OnUpdate() {
-    if (m_Status != SimulationStatus::Playing || m_DraggingSlider || m_DroneList.empty()) return;
+void SimulationModule::OnUpdate(bool plays) {
+    if (!plays || m_DraggingSlider || m_DroneList.empty()) return;
     const FrameLoop& frames = GameEntry::Base();
     m_WaitTime += frames.Time().deltaTime;
     if (m_WaitTime > 0.5f / frames.Rate()) {
@@ -84,7 +83,6 @@ void SimulationModule::OnUpdate() {
 }
 
 void SimulationModule::DraggingSimulationProgress(float progress, bool dragging) {
-    m_Status = SimulationStatus::Playing;
     m_Progress = progress;
     m_DraggingSlider = dragging;
     GoTo(int(std::ceil(progress * LastFrame())));
@@ -92,12 +90,7 @@ void SimulationModule::DraggingSimulationProgress(float progress, bool dragging)
 }
 
 // The last frame is the first one again.
-void SimulationModule::GoTo(int frame) {
-    m_Frame = frame;
-    if (frame < LastFrame()) return;
-    m_Frame = 0;
-    m_Status = SimulationStatus::None;
-}
+void SimulationModule::GoTo(int frame) { m_Frame = frame < LastFrame() ? frame : 0; }
 
 void SimulationModule::UpdateDronesDanceStep() {
     m_Positions.resize(m_DanceStep.DroneCount());

@@ -12,8 +12,6 @@
 // the show, so the screen's rate is the tempo.
 class SimulationModule {
 public:
-    enum class SimulationStatus { None, Playing, Paused };  // none: it has not begun, or it has ended
-
     SimulationModule();
     ~SimulationModule();
 
@@ -21,14 +19,12 @@ public:
     bool ShowSimulationDrones(const QString& danceFolderPath, QPointF danceStepOffset, LocationMode locationMode,
                               StoreMode storeMode);
     void HideSimulationDrones();
-    void OnUpdate();  // once a frame
+    void OnUpdate(bool plays);  // once a frame; after its end the show begins again
 
     void DraggingSimulationProgress(float progress, bool dragging);
-    void UpdateSimulationStatus(SimulationStatus status) { m_Status = status; }
     void UpdateViewMode(ViewMode viewMode);
     void UpdateMinSpace(int centimetres) { m_MinSpace = centimetres; }
 
-    SimulationStatus CurrentSimulationStatus() const { return m_Status; }
     float SimulationPorgress() const { return m_Progress; }                   // 0 to 1
     const std::vector<Ref<Drone>>& DroneList() const { return m_DroneList; }  // in the order of the show
 
@@ -48,9 +44,8 @@ private:
     DanceStep m_DanceStep;
     std::vector<QVector3D> m_Positions;  // of the drones in the current frame, as the scene has them
     QVector3D m_FlightRange;             // metres
-    int m_MinSpace = 60;                 // centimetres
+    int m_MinSpace = 0;                  // centimetres
 
-    SimulationStatus m_Status = SimulationStatus::None;
     float m_Progress = 0;
     bool m_DraggingSlider = false;
     float m_WaitTime = 0;  // seconds since the last frame of the show

@@ -14,7 +14,7 @@ SwarmReadiness SwarmReadiness::Of(const std::vector<FormationItem*>& items, cons
     for (const FormationItem* item : items) {
         if (!hasDrone(item)) continue;
         const QString fileId = item->NetDevice()->DanceFileID();
-        const bool hasShow = fileId != "0";
+        const bool hasShow = fileId != NetDevice::NoDance;
         const auto isForThisMode = [&](const DanceStepInfo& dance) {
             return dance.fileId == fileId && dance.positionType == quint8(locationMode);
         };

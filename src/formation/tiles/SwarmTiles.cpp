@@ -8,8 +8,8 @@
 
 #include <algorithm>
 
-static SwarmTiles::LinkedPlanes LinkedPlanesById() {
-    SwarmTiles::LinkedPlanes planes;
+SwarmTiles::LinkedPlanes SwarmTiles::LinkedPlanesById() {
+    LinkedPlanes planes;
     for (const auto& [address, plane] : GameEntry::DroneMgr().UdpPlaneDict()) planes.push_back(plane);
     std::ranges::stable_sort(planes, {}, [](const auto& plane) { return plane->PlaneID(); });
     return planes;

@@ -16,6 +16,7 @@ public:
     void Clear();
 
     using LinkedPlanes = std::vector<std::shared_ptr<LinkedPlane>>;
+    static LinkedPlanes LinkedPlanesById();  // all that are linked now
     const LinkedPlanes& SortedLinkedPlanes() const { return m_SortedLinkedPlanes; }
     const std::vector<FormationItem*>& FormationItems() const { return m_FormationItems; }  // those that show
 

@@ -155,7 +155,7 @@ public:
     void UpdateWiFiNameOrPassword(uint8_t type, const QString& wifiName, const QString& password) const;
     void GetRouteInfo(uint8_t type) const { Send(Plane_Cmd_GET_ROUTE_INFO(type, LinkedPlaneId())); }
     void SwitchWifiToSTAMode() const { Send(Plane_Cmd_SwitchWifiToSTA(LinkedPlaneId())); }  // joins the router
-    // 0: 2.4 GHz, 1: 5.8 GHz, 10: 5.2 GHz.
+    // To a NetDevice::Network.
     void SwitchWiFiBand(uint8_t type) const { Send(Plane_Cmd_SwitchWiFiBand(type, LinkedPlaneId())); }
     void SetWiFiChannelMode(bool manual, uint16_t bandId) const {
         Send(Plane_Cmd_SetWiFiChannelMode(manual, bandId, LinkedPlaneId()));

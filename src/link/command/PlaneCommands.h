@@ -82,9 +82,11 @@ inline auto Plane_Cmd_GET_ROUTE_INFO(uint8_t type, uint16_t plane_id) {
 // ---- System ----
 
 inline auto Plane_Cmd_Update(uint16_t plane_id) { return Get_Plane_Command(MAV_PLANE_CMD_UPDATE, 0, plane_id); }
-inline auto Plane_Cmd_SHUTDOWN_REBOOT(uint8_t type, uint16_t plane_id) {  // 0 restarts, 1 shuts down
+inline auto Plane_Cmd_SHUTDOWN_REBOOT(uint8_t type, uint16_t plane_id) {
     return Get_Plane_Command(MAV_PLANE_CMD_SHUTDOWN_REBOOT, type, plane_id);
 }
+inline auto Plane_Cmd_Reboot(uint16_t plane_id) { return Plane_Cmd_SHUTDOWN_REBOOT(0, plane_id); }
+inline auto Plane_Cmd_ShutDown(uint16_t plane_id) { return Plane_Cmd_SHUTDOWN_REBOOT(1, plane_id); }
 inline auto Plane_Cmd_51VERSION(uint16_t plane_id) { return Get_Plane_Command(MAV_PLANE_CMD_51VERSION, 0, plane_id); }
 inline auto Plane_Cmd_MicroPython(uint16_t plane_id) {
     return Get_Plane_Command(MAV_PLANE_CMD_MICROPYTHON, 0, plane_id);

@@ -52,7 +52,10 @@ public:
     uint8_t BindClient() const { return t232().bind_client; }  // the application that it is bound to, or Nobody
     double BindTime() const { return m_BindTime; }             // since when, or since when it is heard
     bool HasBeenLetGo() const { return m_HasChangedHands && BindClient() == Nobody; }
-    uint8_t WiFiMode() const { return t232().wifi_mode; }  // 2: joined to a router; else its own access point
+    // The network that it is in: its own, in one of three bands, or that of a router.
+    enum Network : uint8_t { Own24GHz = 0, Own58GHz = 1, Router = 2, OtherRouter = 3, Own52GHz = 10 };
+    uint8_t WiFiMode() const { return t232().wifi_mode; }
+    bool HasOwnNetwork() const { return WiFiMode() != Router && WiFiMode() != OtherRouter; }
     uint8_t WiFiPower() const { return t232().wifi_power; }
     uint8_t RGBStatus() const { return t207().rgb_status; }
     uint8_t BatteryVolume() const { return t207().battery_volumn; }  // percent
@@ -67,7 +70,8 @@ public:
     bool OnGround() const;
     bool InFlight() const;        // neither on the ground nor landing
     bool MayTakeOff() const;      // it was told to, and wasn't heard for long enough since to know better
-    QString DanceFileID() const;  // of the show that it holds
+    QString DanceFileID() const;  // of the show that it holds, or NoDance
+    static constexpr const char* NoDance = "0";
 
     // Whether a sensor is there and healthy. Close to the ground, optical flow and range sensor only have to be there.
     bool IMUStatus() const;

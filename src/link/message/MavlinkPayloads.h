@@ -60,7 +60,7 @@ struct mavlink_broadcast_plane_status_t {
     ByteField<16> sn;
     ByteField<16> ip;  // dotted text
     uint8_t plane_id = 0;
-    uint8_t wifi_mode = 0;    // 2: joined to a router; otherwise the drone is its own access point
+    uint8_t wifi_mode = 0;    // a NetDevice::Network
     uint8_t bind_client = 0;  // 255: bound to no application
     uint8_t wifi_power = 0;
 };

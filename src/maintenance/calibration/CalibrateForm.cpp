@@ -93,7 +93,7 @@ void CalibrateForm::FaceIsDone(const QString& content) {
     if (isNumber && face < int(m_Calibrated.size())) {
         m_Calibrated[face] = true;
         m_PointsImage[face]->Set("done", true);
-        if (face == m_LocalCurrentStep && Uncalibrate() >= 0) AskForFace(Uncalibrate());
+        if (face == m_AskedFace && NextFace() >= 0) AskForFace(NextFace());
     }
     ShowFaceCounter();
     m_CalibrateButton->SetActive(false);
@@ -114,20 +114,20 @@ void CalibrateForm::ForgetFaces() {
 }
 
 void CalibrateForm::AskForFace(int face) {
-    m_LocalCurrentStep = face;
+    m_AskedFace = face;
     m_ExampleImage->Set("face", face);
 }
 
 void CalibrateForm::ShowFaceCounter() {
     const int faces = int(m_PointsImage.size());
-    const int current = std::min(CalibratedSuccessNumber() + 1, faces);  // the last one is followed by the result
+    const int current = std::min(DoneFaces() + 1, faces);  // the last one is followed by the result
     m_TipsText->SetText(Text("12139", current));
     m_ProgressImage->SetValue(float(current) / faces);
 }
 
-int CalibrateForm::CalibratedSuccessNumber() const { return int(std::ranges::count(m_Calibrated, true)); }
+int CalibrateForm::DoneFaces() const { return int(std::ranges::count(m_Calibrated, true)); }
 
-int CalibrateForm::Uncalibrate() const {
+int CalibrateForm::NextFace() const {
     const auto face = std::ranges::find(m_Calibrated, false);
     return face == m_Calibrated.end() ? -1 : int(face - m_Calibrated.begin());
 }

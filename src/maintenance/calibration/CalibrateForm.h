@@ -26,15 +26,15 @@ private:
     void ForgetFaces();
     void AskForFace(int face);
     void ShowFaceCounter();
-    int CalibratedSuccessNumber() const;
-    int Uncalibrate() const;  // the first face that isn't done; -1 when all are
+    int DoneFaces() const;
+    int NextFace() const;  // the first that isn't done; -1 when all are
 
     CalibratedDrone m_NetDevice;
     CalibrationTexts m_Texts{{38, 39, 40, 41, 42, 45}};
     IMUCalibrateStatus m_Status = IMUCalibrateStatus::Preparing;
     bool m_CalibrateButtonClicked = false;  // so the drone has to be told the end
-    int m_LocalCurrentStep = 0;             // the face that is asked for
-    std::vector<bool> m_Calibrated;         // the faces that are done
+    int m_AskedFace = 0;
+    std::vector<bool> m_Calibrated;  // the faces that are done
 
     Widget* m_ExampleImage = nullptr;
     std::vector<Widget*> m_PointsImage;  // one for each face

@@ -20,14 +20,14 @@ void DeviceForm::OnInit(std::any userData) {
     UGuiForm::OnInit(userData);
     m_DeviceItemParent = Find<RowList>("m_DeviceItemParent");
     m_DroneNameInputField = Find<InputField>("m_DroneNameInputField");
-    m_FightOrUnfightButton = Find<Widget>("m_FightOrUnfightButton");
+    m_ConnectButton = Find<Widget>("m_FightOrUnfightButton");
     m_Showcase = std::make_unique<DroneShowcase>(*this);
     m_TestPanel = std::make_unique<DeviceTablesPanel>(*this);
     m_SkillsPanel = std::make_unique<DeviceSkillsPanel>(*this);
     OnClick("m_SkillsButton", [this] { m_SkillsPanel->SetActive(!m_SkillsPanel->Root().Active()); });
     OnClick("m_ReturnButton", [this] { Close(); });
     OnClick("m_DeviceScrollViewArrowButton", [this] { ShowOrHideList(!m_ShowDeviceScrollView); });
-    OnClick("m_FightOrUnfightButton", [this] { OnFightOrUnFightButtonClick(); });
+    OnClick("m_FightOrUnfightButton", [this] { OnConnectButtonClick(); });
     m_DroneNameInputField->onEndEdit.ListenTo([this](const QString& name) { OnDroneNameInputFieldEndEdit(name); });
 }
 
@@ -92,11 +92,11 @@ void DeviceForm::ShowName(const NetDevice* drone) {
 void DeviceForm::UpdateDeviceStatus(const NetDevice* drone) {
     const bool isLinked = drone && IsLinked(*drone);
     const bool isActive = isLinked || (drone && IsFree(*drone));
-    m_Fight = !isLinked;
+    m_Connects = !isLinked;
     // Who taps "Connect" once more, or just as the drone is linked by itself, doesn't want to be disconnected.
-    if (m_Fight) m_TimeToNoticeDisconnect.Begin();
-    m_FightOrUnfightButton->SetInteractable(isActive && (m_Fight || m_TimeToNoticeDisconnect.IsOver()));
-    m_FightOrUnfightButton->Set("fight", m_Fight);
+    if (m_Connects) m_TimeToNoticeDisconnect.Begin();
+    m_ConnectButton->SetInteractable(isActive && (m_Connects || m_TimeToNoticeDisconnect.IsOver()));
+    m_ConnectButton->Set("connects", m_Connects);
 }
 
 void DeviceForm::OnDeviceItemClick(const QString& sn) {
@@ -105,18 +105,16 @@ void DeviceForm::OnDeviceItemClick(const QString& sn) {
 }
 
 // Either ends the current link, whose drone has to be on the ground.
-void DeviceForm::OnFightOrUnFightButtonClick() {
+void DeviceForm::OnConnectButtonClick() {
     if (RefuseInFlight()) return;
-    m_Fight ? OnFightButtonClickEvent() : OnUnFightButtonClickEvent();
-}
-
-void DeviceForm::OnFightButtonClickEvent() {
-    const auto device = GameEntry::DroneMgr().FindBySerial(m_ShowingDrone);
-    device ? GameEntry::DroneMgr().TryConnect(device) : Log::Info("当前设备不存在!");
-}
-
-void DeviceForm::OnUnFightButtonClickEvent() const {
-    if (const auto plane = GameEntry::DroneMgr().LinkedPlane()) GameEntry::DroneMgr().Disconnect(plane->NetDevice());
+    DroneManager& drones = GameEntry::DroneMgr();
+    if (!m_Connects) {
+        if (const auto plane = drones.LinkedPlane()) drones.Disconnect(plane->NetDevice());
+    } else if (const auto device = drones.FindBySerial(m_ShowingDrone)) {
+        drones.TryConnect(device);
+    } else {
+        Log::Info("当前设备不存在!");
+    }
 }
 
 void DeviceForm::OnDroneNameInputFieldEndEdit(const QString& name) {

@@ -24,9 +24,7 @@ public:
 
 private:
     void OnDeviceItemClick(const QString& sn);
-    void OnFightOrUnFightButtonClick();
-    void OnFightButtonClickEvent();
-    void OnUnFightButtonClickEvent() const;
+    void OnConnectButtonClick();
     void OnDroneNameInputFieldEndEdit(const QString& name);
     void OnDroneDisConnected(const EventSender& sender, const DisConnectedDeviceEventArgs& e);
 
@@ -39,14 +37,14 @@ private:
     QString m_ShowingDrone;            // its serial number; empty for none
     QString m_TopDrone;                // that stands first in the list: the one that was linked
     bool m_DeviceItemClicked = false;  // the user has chosen a drone
-    bool m_Fight = true;               // the button links a drone, or else lets go of it
+    bool m_Connects = true;            // the button links a drone, or else lets go of it
     TimeToNotice m_TimeToNoticeDisconnect;
     QString m_NamedDrone;  // whose name the field shows
     bool m_ShowDeviceScrollView = true;
 
     RowList* m_DeviceItemParent = nullptr;
     InputField* m_DroneNameInputField = nullptr;
-    Widget* m_FightOrUnfightButton = nullptr;
+    Widget* m_ConnectButton = nullptr;
     std::unique_ptr<DroneShowcase> m_Showcase;
     std::unique_ptr<DeviceTablesPanel> m_TestPanel;
     std::unique_ptr<DeviceSkillsPanel> m_SkillsPanel;

@@ -75,12 +75,12 @@ Widget {
                 anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 48 }
                 spacing: Style.space
                 LabelButton {
-                    property bool fight: true  // links the drone, or else lets go of it
+                    property bool connects: true  // links the drone, or else lets go of it
                     objectName: "m_FightOrUnfightButton"
                     width: 440
-                    kind: fight ? "primary" : "secondary"
-                    icon: fight ? "UI/Icon2/plug-connected" : "UI/Icon2/x"
-                    text: fight ? "Common.Connect" : "Device.Disconnect"
+                    kind: connects ? "primary" : "secondary"
+                    icon: connects ? "UI/Icon2/plug-connected" : "UI/Icon2/x"
+                    text: connects ? "Common.Connect" : "Device.Disconnect"
                 }
                 LabelButton { objectName: "m_SkillsButton"; width: 320; kind: "secondary"; icon: "UI/Icon2/trophy"; text: "Device.Skills" }
             }

@@ -2,6 +2,7 @@
 
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
+#include "cloud/offers/UpgradeRules.h"
 #include "engine/ui/Label.h"
 #include "link/DroneManager.h"
 
@@ -21,13 +22,11 @@ void DeviceItem::UpdateDeviceItem(const ::NetDevice& netDevice, const LinkedPlan
     m_SN = netDevice.SN();
     m_OnClickCallback = std::move(clickCallback);
     const bool isLinked = linkedPlane && linkedPlane->SN() == m_SN;
-    const int version = isLinked ? linkedPlane->FirmwareVersion() : 0;  // others don't tell theirs
+    const uint16_t version = isLinked ? linkedPlane->FirmwareVersion() : 0;  // others don't tell theirs
     m_DroneNameText->SetText(droneName);
     // What it broadcasts lags behind the link, which therefore comes first, and doesn't say whether it flies.
     const bool isLost = std::ranges::count(GameEntry::DroneMgr().LostInFlight(), m_SN) > 0;
     m_DeviceStatusText->SetText(Text(isLinked ? "41029" : isLost ? "50210" : IsFree(netDevice) ? "41028" : "41030"));
     m_SNCodeText->SetText("SN:1952K270" + m_SN);
-    const QString digits =
-        Format("{0}.{1}.{2}.{3}", version / 1000, version % 1000 / 100, version % 100 / 10, version % 10);
-    m_FirmwareVersionText->SetText(version ? Text("41020") + digits : QString());
+    m_FirmwareVersionText->SetText(version ? Text("41020") + UpgradeRules::DottedVersion(version) : QString());
 }

@@ -93,8 +93,7 @@ void DroneUpgrade::Write(LinkedPlane& plane) {
 }
 
 void DroneUpgrade::Restart(LinkedPlane& plane) {
-    constexpr uint8_t Reboot = 0;
-    plane.TCP_SendML(Plane_Cmd_SHUTDOWN_REBOOT(Reboot, plane.PlaneID()));
+    plane.TCP_SendML(Plane_Cmd_Reboot(plane.PlaneID()));
     Enter(UpgradeSuccess);
 }
 

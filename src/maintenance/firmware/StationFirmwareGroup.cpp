@@ -19,10 +19,9 @@ void StationFirmwareGroup::OnUpdate(float elapseSeconds, float realElapseSeconds
 std::optional<FirmwareGroup::Devices> StationFirmwareGroup::LinkedDevices() const {
     const StationModule& stations = GameEntry::StationModule();
     if (!stations.IsStationOnline() || stations.StationInfos().empty()) return {};
-    const QByteArray& version = stations.StationInfos().front().UWBSoftwareVersion;
+    const QString version = stations.StationInfos().front().Version();
     const PackageInfo* offer = Newest().Offer();
-    if (version.size() != 4 || !offer || offer->filename.isEmpty()) return Devices{"V0.0.0.0.0.0.0.0"};
-    const std::array<quint8, 4> numbers{quint8(version[0]), quint8(version[1]), quint8(version[2]), quint8(version[3])};
-    return Devices{Format("V{0}.{1}.{2}.{3}", numbers[0], numbers[1], numbers[2], numbers[3]),
-                   UpgradeRules::NeedsStationFirmware(numbers, offer->filename, GameEntry::DroneMgr().DeveloperMode())};
+    if (version.isEmpty() || !offer || offer->filename.isEmpty()) return Devices{"V0.0.0.0.0.0.0.0"};
+    return Devices{'V' + version,
+                   UpgradeRules::NeedsStationFirmware(version, offer->filename, GameEntry::DroneMgr().DeveloperMode())};
 }

@@ -46,7 +46,7 @@ void AdjustFlightPanel::OnFlyDanceButtonClickEvent() {
     if (main.IsUploadToCome && !main.DanceStepInfo.fileId.isEmpty()) return ShowTip("60074");
     if (!m_Selection.AllSameDanceFileID()) return ShowTip("60070");
     // Only a chosen show tells where it lies on the mat. One that they still hold would begin beside its place.
-    const bool hasShow = GameEntry::DroneMgr().GetMaxSameValue().maxSameDanceFileID != "0";
+    const bool hasShow = GameEntry::DroneMgr().GetMaxSameValue().maxSameDanceFileID != NetDevice::NoDance;
     if (hasShow && main.DanceStepInfo.fileId.isEmpty()) return ShowTip("60008");
     if (!m_Selection.AllHaveLatestDance()) return ShowTip("60074");
     if (main.LocationMode == LocationMode::UWB && !IsStationReady()) return;

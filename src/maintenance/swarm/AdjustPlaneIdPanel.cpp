@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RowList.h"
+#include "formation/tiles/SwarmTiles.h"
 #include "link/DroneManager.h"
 
 #include <algorithm>
@@ -13,12 +14,6 @@
 
 static constexpr int MostTiles = 25;
 static constexpr double SecondsOfResults = 5;
-
-static NumberDeal::LinkedPlanes AllPlanes() {
-    NumberDeal::LinkedPlanes planes;
-    for (const auto& [address, plane] : GameEntry::DroneMgr().UdpPlaneDict()) planes.push_back(plane);
-    return planes;
-}
 
 AdjustPlaneIdPanel::AdjustPlaneIdPanel(FormLogic& form)
     : Panel(form, *form.Root()->Find<Widget>("m_AdjustPlaneIdPanel")),
@@ -36,8 +31,7 @@ void AdjustPlaneIdPanel::OnDisable() {
 }
 
 void AdjustPlaneIdPanel::OnUpdate(float, float) {
-    NumberDeal::LinkedPlanes planes = AllPlanes();
-    std::ranges::stable_sort(planes, {}, [](const auto& plane) { return plane->PlaneID(); });
+    const NumberDeal::LinkedPlanes planes = SwarmTiles::LinkedPlanesById();
     const auto& tiles = m_QRItemsParent->SetCount(std::min(int(planes.size()), MostTiles));
     for (size_t i = 0; i < tiles.size(); ++i) {
         tiles[i]->Find<Label>("m_PlaneIdText")->SetText(QString::number(planes[i]->PlaneID()));
@@ -55,7 +49,8 @@ void AdjustPlaneIdPanel::OnRandomIdButtonClickEvent() {
 }
 
 void AdjustPlaneIdPanel::RandomPlaneID() {
-    NumberDeal::LinkedPlanes planes = AllPlanes();
+    NumberDeal::LinkedPlanes planes;  // by their addresses
+    for (const auto& [address, plane] : GameEntry::DroneMgr().UdpPlaneDict()) planes.push_back(plane);
     if (planes.empty()) return;
     StopRoutines();
     m_ShownResults.clear();

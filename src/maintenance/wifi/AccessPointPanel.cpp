@@ -11,7 +11,6 @@
 #include "maintenance/wifi/WiFiTips.h"
 
 static constexpr SettingKey<bool> WiFiHighBand{"WiFiHighBand", true};  // of the drone that was linked last
-static constexpr uint8_t On24GHz = 0, On58GHz = 1, On52GHz = 10;
 
 // True, with a tip, without a drone and while it flies.
 static bool RefuseWithoutDroneOnGround() {
@@ -29,9 +28,9 @@ AccessPointPanel::AccessPointPanel(FormLogic& form)
         if (!RefuseWithoutDroneOnGround()) m_ModifyAPWiFiPanel.ShowOrHide(true);
     });
     m_WiFiBroadcastButton->onValueChanged.ListenTo([this](bool isOn) { OnWiFiBroadcastButtonClickEvent(isOn); });
-    OnClick("m_WiFi24GBandButton", [this] { AskForBand(On24GHz, Text("12234")); });
-    OnClick("m_WiFi52GBandButton", [this] { AskForBand(On52GHz, Text("12233", 5.2)); });
-    OnClick("m_WiFi58GBandButton", [this] { AskForBand(On58GHz, Text("12233", 5.8)); });
+    OnClick("m_WiFi24GBandButton", [this] { AskForBand(NetDevice::Own24GHz, Text("12234")); });
+    OnClick("m_WiFi52GBandButton", [this] { AskForBand(NetDevice::Own52GHz, Text("12233", 5.2)); });
+    OnClick("m_WiFi58GBandButton", [this] { AskForBand(NetDevice::Own58GHz, Text("12233", 5.8)); });
     OnClick("m_SwitchChannelButton", [this] { OnSwitchChannelButtonClickEvent(); });
 }
 
@@ -65,7 +64,7 @@ void AccessPointPanel::ShowBands() const {
     Find<Widget>("m_WiFi52GBandButton")->SetActive(has52GHz);
     Find<Widget>("m_WiFi58GBandButton")->SetActive(!has52GHz);
     if (!plane || !isAccessPoint) return;
-    const bool isHigh = plane->WiFiMode() != On24GHz;
+    const bool isHigh = plane->WiFiMode() != NetDevice::Own24GHz;
     if (isHigh != GameEntry::Setting().Get(WiFiHighBand)) ShowHighBand(isHigh);
 }
 
@@ -88,7 +87,7 @@ void AccessPointPanel::OnWiFiBroadcastButtonClickEvent(bool isOn) {
 }
 
 void AccessPointPanel::AskForBand(uint8_t mode, const QString& question) {
-    const bool isHigh = mode != On24GHz;
+    const bool isHigh = mode != NetDevice::Own24GHz;
     if (isHigh == GameEntry::Setting().Get(WiFiHighBand) || RefuseWithoutDroneOnGround()) return;
     Ask("12230", question, [this, mode, isHigh, drone = ChosenDrone()] {
         const auto plane = drone.LinkOnGround();

@@ -13,9 +13,9 @@ DeviceWiFiPanel::DeviceWiFiPanel(FormLogic& form)
       m_RoutePwdInputField(Find<InputField>("m_RoutePwdInputField")) {
     OnClick("m_GetWifiButton", [this] { OnGetWiFiButtonClickEvent(); });
     OnClick("m_ModifyWifiButton", [this] { OnModifyWiFiButtonClickEvent(); });
-    OnClick("m_Switch58GModeButton", [this] { SwitchMode(1); });
-    OnClick("m_Switch24GModeButton", [this] { SwitchMode(0); });
-    OnClick("m_SwitchSTAModeButton", [this] { SwitchMode(2); });
+    OnClick("m_Switch58GModeButton", [this] { SwitchMode(NetDevice::Own58GHz); });
+    OnClick("m_Switch24GModeButton", [this] { SwitchMode(NetDevice::Own24GHz); });
+    OnClick("m_SwitchSTAModeButton", [this] { SwitchMode(NetDevice::Router); });
 }
 
 void DeviceWiFiPanel::Initialize() {

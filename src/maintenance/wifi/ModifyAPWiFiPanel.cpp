@@ -30,8 +30,7 @@ void ModifyAPWiFiPanel::OnConfirmModifyWiFiButtonClickEvent() {
     const auto restart = [drone = m_Drone](const mavlink_plane_ack_t& answer) {
         ShowWiFiTip(answer.result);
         const auto plane = answer.result ? drone.LinkOnGround() : nullptr;
-        constexpr uint8_t Reboot = 0;
-        if (plane) plane->TCP_SendML(CommunicationMgr::MavLink::Plane_Cmd_SHUTDOWN_REBOOT(Reboot, plane->PlaneID()));
+        if (plane) plane->TCP_SendML(CommunicationMgr::MavLink::Plane_Cmd_Reboot(plane->PlaneID()));
     };
     constexpr uint8_t OwnNetwork = 1;
     GameEntry::DroneMgr()

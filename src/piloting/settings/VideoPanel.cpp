@@ -106,9 +106,8 @@ void VideoPanel::AddFrequencyChoice() {
 
 // A drone with a network of its own tells how strongly it sends, and is right.
 void VideoPanel::FollowDrone() {
-    constexpr uint8_t Router = 2, OtherRouter = 3;
     const auto plane = GameEntry::DroneMgr().LinkedPlane();
-    const bool hasOwnNetwork = !plane || (plane->WiFiMode() != Router && plane->WiFiMode() != OtherRouter);
+    const bool hasOwnNetwork = !plane || plane->NetDevice()->HasOwnNetwork();
     m_DBMGroup->SetActive(hasOwnNetwork);
     if (!plane || !hasOwnNetwork) return;
     const std::pair report(plane->NetDevice(), plane->NetDevice()->WiFiPower());

@@ -62,9 +62,8 @@ void SettingsForm::ShowPanel(const Widget& panel) {
 
 void SettingsForm::OnDeviceShutDownButtonClickEvent() {
     Ask("12017", "12018", [drone = ChosenDrone()] {
-        constexpr uint8_t ShutDown = 1;
         if (const auto plane = drone.LinkOnGround()) {
-            plane->TCP_SendML(CommunicationMgr::MavLink::Plane_Cmd_SHUTDOWN_REBOOT(ShutDown, plane->PlaneID()));
+            plane->TCP_SendML(CommunicationMgr::MavLink::Plane_Cmd_ShutDown(plane->PlaneID()));
         }
     });
 }

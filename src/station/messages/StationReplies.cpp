@@ -1,8 +1,15 @@
 #include "station/messages/StationReplies.h"
 
+#include <QStringList>
 #include <stdexcept>
 
 namespace StationMessage {
+
+QString UWBStationInfo::Version() const {
+    QStringList numbers;
+    for (const char number : UWBSoftwareVersion) numbers += QString::number(quint8(number));
+    return numbers.join('.');
+}
 
 static QByteArray Take(QDataStream& frame, int length) {
     QByteArray bytes(length, '\0');

@@ -18,6 +18,7 @@ struct UWBStationInfo {
     quint8 MainboardHardwareVersion = 0;
     QByteArray MainboardSoftwareVersion;  // 2 bytes
 
+    QString Version() const;  // "1.2.3.4"; empty for a station that isn't there
     bool IsOnline() const { return Status & 0x80; }
     int Battery() const { return std::min(Status & 0x7F, 100); }  // percent
     bool IsCharged() const { return Battery() >= 20; }

@@ -83,10 +83,10 @@ void PacketServer::Unpack(const QByteArray& received, const EndPoint& sender) {
     if (m_CacheBytes.size() < rest.size()) m_Log.Error("解析出错 {0}", ToText(rest));
 }
 
-void PacketServer::SendBytes(const QByteArray& bytes, bool needCrc) {
+void PacketServer::SendBytes(const QByteArray& bytes, bool hasSum) {
     if (bytes.isEmpty()) return;
     const quint8 sum = PacketHandlerBase::GetSumCrc(bytes.chopped(1));
-    if (needCrc && !bytes.endsWith(char(sum))) Log::Info(Format("sum校验{0}|{1}", sum, quint8(bytes.back())));
+    if (hasSum && !bytes.endsWith(char(sum))) Log::Info(Format("sum校验{0}|{1}", sum, quint8(bytes.back())));
     m_Queue->Add(bytes);
 }
 

@@ -19,11 +19,11 @@ public:
     PacketServer(const PacketServer&) = delete;
     virtual ~PacketServer() = default;
 
-    // Queues a frame for the next connection.
-    void SendBytes(const QByteArray& bytes, bool needCrc = true);
+    // Queues a frame for the next connection. If it ought to end with its sum and doesn't, the log says so.
+    void SendBytes(const QByteArray& bytes, bool hasSum = true);
     template <StationMessage::ISendMessage T>
-    void SendStruct_Tcp(const T& message, bool needCrc = true) {
-        SendBytes(message.ToBytes(), needCrc);
+    void SendStruct_Tcp(const T& message, bool hasSum = true) {
+        SendBytes(message.ToBytes(), hasSum);
     }
     void ClearQueue() { m_Queue->TakeAll(); }
 

@@ -2,7 +2,7 @@
 #include "engine/net/UdpEndpoint.h"
 #include "station/server/PacketServer.h"
 
-// The same for clients that need no beacon. It takes one of them, and begins anew when that has been silent for too
+// A server for clients that need no beacon. It takes one of them, and begins anew when that has been silent for too
 // long or another one came in between. Nothing in the application starts one yet.
 class Server : public PacketServer {
 public:

@@ -37,8 +37,8 @@ void ModifyStationPanel::AskForBand() {
 
 void ModifyStationPanel::AskForNumber(quint16 previousNumber, std::vector<int> usedNumbers, int greatestNumber) {
     Open(false);
-    m_StationNumbers = std::move(usedNumbers);
-    m_StationNumber = greatestNumber;
+    m_UsedNumbers = std::move(usedNumbers);
+    m_GreatestNumber = greatestNumber;
     m_PreviousStationID = m_AfterStationID = previousNumber;
     m_StationIDInputField->SetText(QString::number(previousNumber));
     m_StationIDInputField->ActivateInputField();
@@ -47,17 +47,17 @@ void ModifyStationPanel::AskForNumber(quint16 previousNumber, std::vector<int> u
         ->SetText(freeNumbers.isEmpty() ? QString() : Text("Station.FreeNumbers", freeNumbers));
 }
 
-bool ModifyStationPanel::IsUsed(int number) const { return std::ranges::count(m_StationNumbers, number) > 0; }
+bool ModifyStationPanel::IsUsed(int number) const { return std::ranges::count(m_UsedNumbers, number) > 0; }
 
 QStringList ModifyStationPanel::FreeNumbers() const {
     QStringList numbers;
-    for (int number = 1; number <= m_StationNumber; ++number)
+    for (int number = 1; number <= m_GreatestNumber; ++number)
         if (!IsUsed(number)) numbers += QString::number(number);
     return numbers;
 }
 
 void ModifyStationPanel::Open(bool isBand) {
-    m_EnableStationBandGroup = isBand;
+    m_AsksForBand = isBand;
     m_TipsTween.Kill();
     m_TipsText->SetText({});
     Root().Set("title", isBand ? "63208" : "63207");
@@ -82,7 +82,7 @@ void ModifyStationPanel::SelectBand(int band) {
 void ModifyStationPanel::OnStationIDInputFieldEndEdit(const QString& value) {
     bool isNumber = false;
     const quint16 number = value.toUShort(&isNumber);
-    const bool isAllowed = isNumber && number != 0 && number <= m_StationNumber;
+    const bool isAllowed = isNumber && number != 0 && number <= m_GreatestNumber;
     if (isAllowed && !IsUsed(number)) {
         m_AfterStationID = number;
         return;
@@ -103,18 +103,18 @@ static Routine ForgetScan() {
 
 void ModifyStationPanel::OnConfirmButtonClickEvent() {
     Shutdown();
-    if (!m_EnableStationBandGroup && m_AfterStationID == m_PreviousStationID) return;
+    if (!m_AsksForBand && m_AfterStationID == m_PreviousStationID) return;
     if (SendChange()) {
         RunFree(ForgetScan());
     } else {
-        ShowTip(m_EnableStationBandGroup ? "63215" : "63217");
+        ShowTip(m_AsksForBand ? "63215" : "63217");
     }
 }
 
 // False: no station is there to take it.
 bool ModifyStationPanel::SendChange() const {
     StationModule& stations = GameEntry::StationModule();
-    if (!m_EnableStationBandGroup)
+    if (!m_AsksForBand)
         return stations.SendStruct(StationMessage::StationOrPlaneNumber{.PreviousNumber = m_PreviousStationID,
                                                                         .AfterNumber = m_AfterStationID});
     const StationMessage::StationBand band{.AfterBand = quint8(m_SelectedBand)};

@@ -22,11 +22,11 @@ private:
     void OnConfirmButtonClickEvent();
     bool SendChange() const;
 
-    bool m_EnableStationBandGroup = true;  // it asks for the channel
+    bool m_AsksForBand = true;  // or else for a number
     int m_SelectedBand = 1;
 
-    std::vector<int> m_StationNumbers;  // that are taken
-    int m_StationNumber = 8;            // the greatest one allowed
+    std::vector<int> m_UsedNumbers;
+    int m_GreatestNumber = 8;
     quint16 m_PreviousStationID = 0, m_AfterStationID = 0;
 
     std::vector<Widget*> m_StationBandItems;

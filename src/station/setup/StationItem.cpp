@@ -26,11 +26,6 @@ StationItem::StationItem(Widget& row, int stationID)
     modify->onClick.ListenTo([this] { OnModifyIDButtonClickEvent(); });
 }
 
-static QString VersionText(const QByteArray& version) {
-    if (version.size() != 4) return "0.0.0.0";
-    return Format("{0}.{1}.{2}.{3}", quint8(version[0]), quint8(version[1]), quint8(version[2]), quint8(version[3]));
-}
-
 void StationItem::Show() {
     const StationModule& module = GameEntry::StationModule();
     const StationMessage::UWBStationInfo& info = module.StationInfos().at(size_t(m_StationID));
@@ -40,7 +35,8 @@ void StationItem::Show() {
     m_Battery.Show(info.IsOnline() ? std::optional<int>(info.Battery()) : std::nullopt);
     m_WiFiBandText->SetText(Format("{0}: {1}", Text("63210"), module.CurrentBand()));
     m_HardwareVersionText->SetText(Format("{0}: V{1}", Text("63211"), info.UWBHardwareVersion));
-    m_SoftwareVersionText->SetText(Text("63212") + ": V" + VersionText(info.UWBSoftwareVersion));
+    const QString version = info.Version();
+    m_SoftwareVersionText->SetText(Format("{0}: V{1}", Text("63212"), version.isEmpty() ? "0.0.0.0" : version));
     const auto& positions = module.StationPostions();
     if (size_t(m_StationID) >= positions.size()) return m_PositionText->SetText({});
     const QVector3D& position = positions[size_t(m_StationID)];

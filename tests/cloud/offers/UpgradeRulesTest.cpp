@@ -57,7 +57,7 @@ TEST(UpgradeRules, FindsTheVersionOfAStationInTheNameOfItsFile) {
                                                                {"QZ_UWB_V9.9.9.bin", false, false},
                                                                {"QZ_UWB_V9.9.9.9.9.bin", false, false},
                                                                {"", false, false}}) {
-        EXPECT_EQ(UpgradeRules::NeedsStationFirmware({1, 2, 3, 4}, file, false), isNeeded) << file;
-        EXPECT_EQ(UpgradeRules::NeedsStationFirmware({1, 2, 3, 4}, file, true), isNeededByDevelopers) << file;
+        EXPECT_EQ(UpgradeRules::NeedsStationFirmware("1.2.3.4", file, false), isNeeded) << file;
+        EXPECT_EQ(UpgradeRules::NeedsStationFirmware("1.2.3.4", file, true), isNeededByDevelopers) << file;
     }
 }

@@ -61,8 +61,10 @@ TEST_F(FormationFormTest, AnotherShowHasToBeUploadedFirst) {
 
 // As after a restart of the application in the middle of a show.
 TEST_F(FormationFormTest, LandsDronesThatFlyWhateverTheStepIs) {
+    m_Form->UpdateFormationFormByFormationProgress(FormationProgress::AbortTakeOffCheck);
     m_Drones[1].Lift(100);
     ASSERT_TRUE(PassUntil([&] { return m_Form->PilotInFlight(); }));
+    EXPECT_EQ(TextOf("m_TipsText"), Text("50210"));
     for (const auto progress : {FormationProgress::Preparing, FormationProgress::Loading,
                                 FormationProgress::UploadDance, FormationProgress::AbortTakeOffCheck}) {
         m_Form->UpdateFormationFormByFormationProgress(progress);

@@ -78,7 +78,7 @@ void DanceUpload::OpenFormationUploadDialogWhenStartUpload() {
          .Message = Text("60053", GameEntry::ExternalData().GetDanceStepName(dance), dance.dronenum),
          .CancelButtonText = Text("90001"),
          .OnClickCancel = [this] { m_Delivery.Cancel(); },
-         .UploadDelayDateTime = SteadySeconds() + SecondsBeforeCancel});
+         .MayCancelFrom = SteadySeconds() + SecondsBeforeCancel});
 }
 
 void DanceUpload::OpenFormationUploadDialogWhenUploadComplete(const DanceDelivery::Result& result) {

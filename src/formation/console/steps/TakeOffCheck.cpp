@@ -76,14 +76,12 @@ bool TakeOffCheck::CheckStations() {
     const auto [isOk, grade, deviation] =
         GameEntry::StationModule().CheckStationPostion(m_Form.ProcedureMain()->DanceStepFolderPath);
     m_DanceRangeNormal = isOk;
-    if (grade == 1) return isOk;
-    if (isOk) {
+    if (!isOk) {
+        GameEntry::ShowMessageMgr().ShowBlackTipFormat_L(grade == 4 ? "63033" : "63024", 2.5f, std::abs(deviation));
+    } else if (grade > 1) {
         GameEntry::ShowMessageMgr().ShowBlackTip(Text("63030") + QString::number(grade));
-        return true;
     }
-    const QString tip = grade == 2 ? "63030" : grade == 3 ? "63032" : grade == 4 ? "63033" : "63024";
-    GameEntry::ShowMessageMgr().ShowBlackTipFormat_L(tip, 2.5f, std::abs(deviation));
-    return false;
+    return isOk;
 }
 
 void TakeOffCheck::OnConfirmPlacementButtonClickEvent() {
