@@ -13,14 +13,10 @@ void BuiltinDataComponent::InitBuildInfo() {
         return;
     }
     try {
-        const auto json = ParseJson(*text);
-        if (json && json->is_object()) {
-            m_BuildInfo = FromJson<::BuildInfo>(*json);
-            return;
-        }
+        m_BuildInfo = FromJsonText<::BuildInfo>(*text);
     } catch (const JsonError&) {
+        Log::Warning("Parse build info failure.");
     }
-    Log::Warning("Parse build info failure.");
 }
 
 void BuiltinDataComponent::InitDefaultDictionary() {

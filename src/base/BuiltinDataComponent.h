@@ -1,8 +1,6 @@
 #pragma once
 #include "engine/data/JsonRecord.h"
 
-#include <optional>
-
 // About this build, and where newer ones are found.
 struct BuildInfo {
     QString GameVersion;
@@ -26,8 +24,8 @@ class BuiltinDataComponent {
 public:
     void InitBuildInfo();
     void InitDefaultDictionary();
-    const std::optional<::BuildInfo>& BuildInfo() const { return m_BuildInfo; }
+    const ::BuildInfo& BuildInfo() const { return m_BuildInfo; }  // all empty when there is none
 
 private:
-    std::optional<::BuildInfo> m_BuildInfo;
+    ::BuildInfo m_BuildInfo;
 };

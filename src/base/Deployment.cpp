@@ -6,19 +6,12 @@
 
 #include <QFile>
 
-static void Update(DeploymentSettings& settings, const QString& path) {
+static void Update(DeploymentSettings& settings, const QString& path) try {
     QFile file(path);
-    QString error;
-    if (!file.open(QFile::ReadOnly)) {
-        error = file.errorString();
-    } else if (const auto json = ParseJson(file.readAll(), &error)) {
-        try {
-            return UpdateByJson(settings, *json);
-        } catch (const JsonError& fault) {
-            error = fault.what();
-        }
-    }
-    Log::Error(Format("The deployment settings in '{0}' can't be read: {1}", path, error));
+    if (!file.open(QFile::ReadOnly)) throw JsonError(file.errorString().toStdString());
+    UpdateByJson(settings, FromJsonText<OrderedJson>(file.readAll()));
+} catch (const JsonError& error) {
+    Log::Error(Format("The deployment settings in '{0}' can't be read: {1}", path, error.what()));
 }
 
 DeploymentSettings Deployment() {

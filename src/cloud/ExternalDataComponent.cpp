@@ -3,13 +3,13 @@
 #include "base/files/FileUtility.h"
 #include "base/vision/AIModels.h"
 #include "cloud/data/ProfileChangedEventArgs.h"
-#include "cloud/data/RecordFile.h"
 #include "cloud/data/StoredLogin.h"
 #include "cloud/HttpComponent.h"
 #include "cloud/storage/ObjectStorage.h"
 #include "engine/data/Localization.h"
 #include "engine/data/Log.h"
 #include "engine/data/PlainFileName.h"
+#include "engine/data/RecordFile.h"
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
 #include "engine/frame/Clock.h"
@@ -90,7 +90,7 @@ void ExternalDataComponent::SyncUserDetailInfo() {
     LoadUserDetailInfo();
     const QString sessid = StoredLogin::Sessid(m_Environment.setting);
     if (StoredLogin::UserId(m_Environment.setting).isEmpty() || sessid.isEmpty()) return m_ProfileSync.Cancel();
-    m_Http.AddRequestHeader("sendsessid", sessid);
+    m_Http.AddRequestHeader(HttpComponent::SessionHeader, sessid);
     const bool isOnMainland = m_Http.m_ServerLocation == HttpComponent::ServerLocation::SZ;
     m_Environment.setting.SetBool(StoredLogin::IsOnMainland, isOnMainland);
     m_ProfileSync.Start();

@@ -15,7 +15,6 @@
 
 static constexpr double SecondsBetweenProbes = 2;
 static constexpr double SecondsToFirstLoginCheck = 3, SecondsBetweenLoginChecks = 5;
-static const QByteArray SessionHeader = "sendsessid";
 
 HttpComponent::HttpComponent(const CloudEnvironment& environment) : m_Environment(environment) {}
 

@@ -27,8 +27,9 @@ public:
     void RefreshOfficialUrl();
     UrlVersion CurrentUrlVersion() const;
 
-    // Headers of all later requests to the cloud. "sendsessid" is the session of the login; every request tells by
-    // itself what kind of client this is. An empty value changes nothing.
+    // Headers of all later requests to the cloud; every request tells by itself what kind of client this is. An empty
+    // value changes nothing.
+    static constexpr const char* SessionHeader = "sendsessid";  // of the login
     void AddRequestHeader(const QString& key, const QString& value);
     void RemoveRequestHeader(const QString& key);
 

@@ -74,8 +74,7 @@ struct Application::Parts {
                 .dataFolder = dataFolder,
                 .deployment = deployment,
                 .networkProbe = DnsProbe(deployment.wellKnownHost),
-                .applicationVersion =
-                    [this] { return builtinData.BuildInfo() ? builtinData.BuildInfo()->GameVersion : QString(); },
+                .applicationVersion = [this] { return builtinData.BuildInfo().GameVersion; },
                 .isOpen = [](UIFormId form) { return UIExtension::HasUIForm(form); }};
     }
 

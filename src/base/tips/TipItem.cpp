@@ -3,7 +3,6 @@
 #include "base/tips/ShowMessageMgr.h"
 
 static constexpr float SlideSeconds = 0.2f;
-static constexpr qreal HiddenX = 1200;  // beyond the edge of the screen
 static constexpr float TextWidth = 336;
 
 TipItem::TipItem(Widget& root) : m_Root(root), m_TipText(root.Find<Label>("m_TipText")) {}

@@ -6,6 +6,8 @@
 // One strip of the tips form; free for reuse while it is inactive.
 class TipItem {
 public:
+    static constexpr qreal HiddenX = 1200;  // beyond the edge of the screen, for those that slide in
+
     explicit TipItem(Widget& root);
     Widget& Root() const { return m_Root; }
     const TipInfo& TipItemInfo() const { return m_TipItemInfo; }

@@ -99,7 +99,7 @@ void TipsForm::PlaceStrip(TipItem& strip, TipsLevel level, const Strips& strips)
         other->Root().SetAnchoredPosition(other->Root().AnchoredPosition() + QPointF(0, step));
     }
     if (isSpecial) {
-        strip.Root().SetAnchoredPosition({1200, -step / 2});
+        strip.Root().SetAnchoredPosition({TipItem::HiddenX, -step / 2});
         strip.Root().SetSizeDelta({380, 125});
     } else {
         strip.Root().Stretch();  // also when its parent makes room for a dialog

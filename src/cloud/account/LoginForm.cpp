@@ -97,8 +97,7 @@ void LoginForm::OnOpen(std::any userData) {
     if (!m_GotoMenu) return Log::Warning("ProcedureLogin is invalid when open LoginForm.");
 
     GameEntry::Event().Subscribe(this, &LoginForm::OnLoadDictionarySuccess);
-    const auto& build = GameEntry::BuiltinData().BuildInfo();
-    Find<Label>("m_VersionText")->SetText(build ? "V" + build->GameVersion : QString());
+    Find<Label>("m_VersionText")->SetText("V" + GameEntry::BuiltinData().BuildInfo().GameVersion);
     ShowLanguages();
     m_VisitorLoginButton->SetActive(GameEntry::ExternalData().CheckOrCreateAuditStatusFile());
     ShowOrHidePasswordLoginGroup(true);
@@ -183,7 +182,7 @@ void LoginForm::OnLoginResponse(const WebResponsePacketBase& e) {
         return Refuse(Text("10039"));
     }
     StoredLogin::Save(GameEntry::Setting(), account, e.sessid, WallTime());
-    GameEntry::Http().AddRequestHeader("sendsessid", e.sessid);
+    GameEntry::Http().AddRequestHeader(HttpComponent::SessionHeader, e.sessid);
     m_Requests.Send(GetUserDetailInfoRequest(),
                     [this](const GetUserDetailInfoResponse& e) { OnGetUserDetailInfoResponse(e); });
 }
@@ -198,7 +197,7 @@ void LoginForm::OnGetUserDetailInfoResponse(const GetUserDetailInfoResponse& e) 
 
 void LoginForm::OnVisitorLoginButtonClickEvent() {
     StoredLogin::Forget(GameEntry::Setting());
-    GameEntry::Http().RemoveRequestHeader("sendsessid");  // of a login that got no profile
+    GameEntry::Http().RemoveRequestHeader(HttpComponent::SessionHeader);  // of a login that got no profile
     GameEntry::Setting().Set(Choice::VisitorLogin, true);
     GotoProcedureMenu({});
 }

@@ -15,7 +15,7 @@ LogoffPanel::LogoffPanel(FormLogic& form, Widget& root)
                          {.send = GetVerifyCodeWhenLogoffRequest,
                           .check = GetVerifyCodeStatusWhenLogoffRequest,
                           .accountFault = [this](const QString& account) {
-                              return account.isEmpty() ? AccountRules::AccountFault(account) : m_ValidAccount;
+                              return account.isEmpty() ? AccountRules::AccountFault(account) : m_AccountFault;
                           }}) {
     OnClick("m_CloseButton", [this] {
         Initialize();
@@ -28,7 +28,7 @@ LogoffPanel::LogoffPanel(FormLogic& form, Widget& root)
 void LogoffPanel::Initialize() {
     m_Requests.Forget();
     m_VerificationCode.Reset();
-    m_ValidAccount.clear();
+    m_AccountFault.clear();
     m_AccountInputField->SetText({});
     m_ConfirmButton->Set("busy", false);
     m_Tips.Clear();
@@ -36,13 +36,13 @@ void LogoffPanel::Initialize() {
 
 void LogoffPanel::OnAccountInputFieldEndEdit(const QString& account) {
     m_VerificationCode.SetAccount(account);
-    m_ValidAccount.clear();
+    m_AccountFault.clear();
     m_Requests.Forget();
     if (account.isEmpty()) return;
     m_Requests.Send(GetAccountStatusWhenLogoffRequest(account), [this](const GetAccountStatusWhenLogoffResponse& e) {
         if (e.status == e.Success) return;
-        m_ValidAccount = RefusalText(e);
-        m_Tips.Show(m_ValidAccount);
+        m_AccountFault = RefusalText(e);
+        m_Tips.Show(m_AccountFault);
     });
 }
 

@@ -19,7 +19,7 @@ private:
     InputField* m_AccountInputField;
     Button* m_ConfirmButton;
     TipLine m_Tips;
-    QString m_ValidAccount;  // why the account can't be deleted; none: it can
+    QString m_AccountFault;  // why it can't be deleted; none: it can
     VerificationCode m_VerificationCode;
     CloudRequests m_Requests{[this] { OnRequestFailure(); }};
 };

@@ -19,8 +19,6 @@
 #include <QDir>
 #include <QSaveFile>
 
-static constexpr int Female = 2;
-
 // Chinese characters say more.
 static int LongestNickname() {
     const Language language = GameEntry::Localization().CurrentLanguage();
@@ -68,7 +66,7 @@ void UserInfoForm::OnOpen(std::any userData) {
     m_NicknameInputField->SetCharacterLimit(LongestNickname());
     m_NicknameInputField->SetText(m_LocalUserDetailInfo.nname);
     m_NicknameInputField->SetPlaceholder(Text("11020"));
-    ShowSex(m_LocalUserDetailInfo.sex == Female);
+    ShowSex(m_LocalUserDetailInfo.sex == UserDetailInfo::Female);
     ShowUserIconPanel(false);
     m_ModifyUserSexPanel->SetActive(false);
     m_Tips->Clear();
@@ -149,7 +147,7 @@ void UserInfoForm::EndUpload(bool hasArrived) {
 void UserInfoForm::OnConfirmButtonClickEvent() {
     if (m_NicknameInputField->Text().isEmpty()) return m_Tips->Show_L("11020");
     m_LocalUserDetailInfo.nname = m_NicknameInputField->Text();
-    m_LocalUserDetailInfo.sex = m_FemaleToggle->IsOn() ? Female : 1;
+    m_LocalUserDetailInfo.sex = m_FemaleToggle->IsOn() ? UserDetailInfo::Female : UserDetailInfo::Male;
     if (!StoreUserIcon()) return m_Tips->Show_L("10039");
     Analytics::OnEvent("Profile", "Sex", QString::number(m_LocalUserDetailInfo.sex));
     if (!GameEntry::Http().NetworkReachable) return StoreProfile();

@@ -1,9 +1,9 @@
 #include "cloud/data/DanceCatalogue.h"
 
 #include "base/files/FileUtility.h"
-#include "cloud/data/RecordFile.h"
 #include "engine/data/Log.h"
 #include "engine/data/PlainFileName.h"
+#include "engine/data/RecordFile.h"
 #include "engine/data/TextFormat.h"
 
 #include <QDir>

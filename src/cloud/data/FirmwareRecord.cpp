@@ -1,8 +1,8 @@
 #include "cloud/data/FirmwareRecord.h"
 
 #include "base/files/FileUtility.h"
-#include "cloud/data/RecordFile.h"
 #include "engine/data/Log.h"
+#include "engine/data/RecordFile.h"
 #include "engine/data/TextFormat.h"
 
 #include <QDir>

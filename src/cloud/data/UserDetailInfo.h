@@ -3,9 +3,11 @@
 
 // The profile of a user, as the cloud serves it and as it is kept on this device. All empty: nobody is logged in.
 struct UserDetailInfo {
-    QString uid;     // names the folder of the user
-    QString nname;   // nickname
-    qint32 sex = 0;  // 2: female
+    static constexpr qint32 Male = 1, Female = 2;
+
+    QString uid;    // names the folder of the user
+    QString nname;  // nickname
+    qint32 sex = 0;
     QString mobile, email, rname, address, backgroundImageId, photoId;
     QString photoFullName;  // where the picture lies in the cloud
     QString bkFullName;

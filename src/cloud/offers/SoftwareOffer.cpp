@@ -32,8 +32,7 @@ bool SoftwareOffer::IsNeeded(const SoftwareInfo& package) {
                              package.md5.isNull() ? LocalPackageMD5Info.defaultValue : package.md5);
     QFile::remove(GameEntry::DataFolder() + '/' + package.filename);
 
-    const auto& build = GameEntry::BuiltinData().BuildInfo();
-    const bool isNeeded = UpgradeRules::NeedsSoftware(build ? build->GameVersion : QString(), package.version,
+    const bool isNeeded = UpgradeRules::NeedsSoftware(GameEntry::BuiltinData().BuildInfo().GameVersion, package.version,
                                                       GameEntry::DroneMgr().DeveloperMode());
     if (!isNeeded) GameEntry::Http().IgnoreUpgradeSoftware = true;
     return isNeeded;

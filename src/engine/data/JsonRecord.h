@@ -57,3 +57,12 @@ void UpdateByJson(Record& record, const OrderedJson& json) {
 
 // None, with the fault in `error`, when the text is no JSON.
 std::optional<OrderedJson> ParseJson(const QByteArray& text, QString* error = nullptr);
+
+// What a text holds. Throws a JsonError, also when it is no JSON.
+template <class T>
+T FromJsonText(const QByteArray& text) {
+    QString fault;
+    const auto json = ParseJson(text, &fault);
+    if (!json) throw JsonError(fault.toStdString());
+    return FromJson<T>(*json);
+}

@@ -2,6 +2,7 @@
 
 #include "engine/data/CommitFile.h"
 #include "engine/data/Log.h"
+#include "engine/data/RecordFile.h"
 #include "engine/data/TextFormat.h"
 
 #include <QDir>
@@ -16,17 +17,10 @@ void Settings::Load() {
     if (!file.exists()) return;
     file.setPermissions(OwnerOnly);
     QString error;
-    if (!file.open(QFile::ReadOnly)) {
-        error = file.errorString();
-    } else if (const auto json = ParseJson(file.readAll(), &error)) {
-        try {
-            m_Values = FromJson<decltype(m_Values)>(*json);
-            return;
-        } catch (const JsonError& fault) {
-            error = fault.what();
-        }
+    if (auto values = ReadRecordFile<decltype(m_Values)>(m_FilePath, &error)) {
+        m_Values = std::move(*values);
+        return;
     }
-    file.close();
     QString aside = m_FilePath + ".broken";
     for (int i = 2; QFile::exists(aside); ++i) aside = Format("{0}.broken{1}", m_FilePath, i);
     file.rename(aside);

@@ -35,10 +35,7 @@ static QByteArray ShippedChapters() {
 
 // Without a chapter there would be nothing to play, and no way to one.
 static ChapterInfos ToChapterInfos(const QByteArray& text) {
-    QString error;
-    const auto json = ParseJson(text, &error);
-    if (!json) throw JsonError(error.toStdString());
-    auto infos = FromJson<ChapterInfos>(*json);
+    auto infos = FromJsonText<ChapterInfos>(text);
     if (infos.ChapterInfoList.empty()) throw JsonError("there are no chapters");
     return infos;
 }

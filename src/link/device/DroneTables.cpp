@@ -99,6 +99,11 @@ bool DroneTables::IsConnecting() const {
                                [this](const auto& device) { return IsConnectingLocked(device); });
 }
 
+bool DroneTables::IsConnecting(const std::shared_ptr<NetDevice>& device) const {
+    const std::lock_guard lock(m_Mutex);
+    return IsConnectingLocked(device);
+}
+
 bool DroneTables::IsConnectingLocked(const std::shared_ptr<NetDevice>& device) const {
     return device->ConncetState() != LinkState::Idle && !m_UdpPlaneDict.contains(device->IPAddressString());
 }

@@ -48,7 +48,8 @@ public:
     bool IsLinked(const std::shared_ptr<NetDevice>& device) const;
     // Whether datagrams from there are those of a linked drone.
     bool IsLinked(const QHostAddress& sender) const;
-    bool IsConnecting() const;  // a link is on its way
+    bool IsConnecting() const;                                          // a link is on its way
+    bool IsConnecting(const std::shared_ptr<NetDevice>& device) const;  // that of this drone
     bool IsUnbound(const QString& serial) const;
     // It was lost, and isn't given up: after a change of batteries, everybody gets the same drone again.
     bool IsMissing(const QString& serial) const;

@@ -175,7 +175,8 @@ struct mavlink_plane_ack_extend_t {
     ByteField<64> extend;
 };
 
-// The drone's own network name and password. It acknowledges with PLANE_ACK and MAV_PLANE_CMD_SET_WIFI.
+// Name and password of the drone's own network, or of the router that it joins. It acknowledges with PLANE_ACK and
+// MAV_PLANE_CMD_SET_WIFI.
 struct mavlink_wifi_sets_t {
     static constexpr auto MsgId = MAVLINK_MSG_ID::WIFI_SETS;
     uint32_t token = 0;

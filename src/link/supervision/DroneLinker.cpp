@@ -44,8 +44,7 @@ void DroneLinker::TryConnect(const std::shared_ptr<NetDevice>& device) {
 // somebody has to land it.
 void DroneLinker::GiveUpOthers(const std::shared_ptr<NetDevice>& chosen) {
     for (const auto& [address, device] : m_Tables.NetDeviceDict()) {
-        const bool isConnecting = device->ConncetState() != LinkState::Idle && !m_Tables.IsLinked(device);
-        if (device != chosen && isConnecting && !m_Tables.IsLostInFlight(device->SN()))
+        if (device != chosen && m_Tables.IsConnecting(device) && !m_Tables.IsLostInFlight(device->SN()))
             Disconnect(device, Unbind::BySystem);
     }
 }

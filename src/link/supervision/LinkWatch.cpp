@@ -31,8 +31,7 @@ bool LinkWatch::IsSilent(const std::shared_ptr<NetDevice>& device) const {
 // Without end, a link that doesn't come about would keep all other drones from being linked.
 bool LinkWatch::IsStuck(const std::shared_ptr<NetDevice>& device) const {
     const double maxTime = m_Tables.BelongsToAnother(*device) ? MaxTimeIfTaken : MaxLinkTime;
-    return device->ConncetState() != LinkState::Idle && !m_Tables.IsLinked(device) &&
-           m_Clock.Seconds() - device->LinkBeginTime() >= maxTime;
+    return m_Tables.IsConnecting(device) && m_Clock.Seconds() - device->LinkBeginTime() >= maxTime;
 }
 
 void LinkWatch::CheckNetDeviceOffline() {

@@ -1,10 +1,10 @@
 #include "maintenance/devices/DeviceNames.h"
 
 #include "base/GameEntry.h"
-#include "cloud/data/RecordFile.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/CommitFile.h"
 #include "engine/data/Log.h"
+#include "engine/data/RecordFile.h"
 
 #include <algorithm>
 #include <QDir>

@@ -104,8 +104,7 @@ QString UpgradeForm::VersionText() const {
     const QString& version = m_UpgradePackage.PackageInfo.version;
     if (m_UpgradePackage.PackageMode != PackageMode::UpgradeSoftware)
         return Text("41020") + UpgradeRules::DottedVersion(version);
-    const auto& build = GameEntry::BuiltinData().BuildInfo();
-    return Text("12216", version.isEmpty() && build ? build->GameVersion : version);
+    return Text("12216", version.isEmpty() ? GameEntry::BuiltinData().BuildInfo().GameVersion : version);
 }
 
 void UpgradeForm::OnConfirmButtonClickEvent() {

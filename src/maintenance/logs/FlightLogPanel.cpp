@@ -42,10 +42,7 @@ void FlightLogPanel::UpdateFlightLogInfoList(const QByteArray& body, const QStri
     if (body.isEmpty()) return ShowNotice("12311");
     std::vector<LogInfo> logs;
     try {
-        QString error;
-        const std::optional<OrderedJson> json = ParseJson(body, &error);
-        if (!json) throw JsonError(error.toStdString());
-        for (const LogInfo& log : FromJson<LogInfoList>(*json).loglist) {
+        for (const LogInfo& log : FromJsonText<LogInfoList>(body).loglist) {
             const bool canBeKept = !log.name.isEmpty() && IsPlainFileName(LocalName(log));
             if (canBeKept) logs.push_back(log.ConvertLogInfo(droneAddress));
         }

@@ -24,8 +24,7 @@ void SoftwareVersionPanel::Shutdown() {
 }
 
 void SoftwareVersionPanel::OnUpdate(float, float) {
-    const auto& build = GameEntry::BuiltinData().BuildInfo();
-    Root().Set("title", Text("41020") + (build ? build->GameVersion : QString()));
+    Root().Set("title", Text("41020") + GameEntry::BuiltinData().BuildInfo().GameVersion);
     Root().Set("action", m_SoftwareInfo ? "12221" : "12314");
     Root().Set("usable", m_SoftwareInfo && GameEntry::Http().NetworkReachable);
 }

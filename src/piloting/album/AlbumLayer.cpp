@@ -89,11 +89,9 @@ Routine AlbumLayer::LoadList(QString url) {
 }
 
 static OrderedJson Parse(const QByteArray& text) {
-    QString error;
-    std::optional<OrderedJson> json = ParseJson(text, &error);
-    if (!json) throw JsonError(error.toStdString());
-    if (!json->is_object()) throw JsonError("no object");
-    return std::move(*json);
+    auto json = FromJsonText<OrderedJson>(text);
+    if (!json.is_object()) throw JsonError("no object");
+    return json;
 }
 
 static void ReportBadAnswer(const JsonError& error) {

@@ -154,12 +154,9 @@ void PhotographsForm::AnalyzeDownloadHandlerText(const QByteArray& content) {
     if (content.isEmpty()) return ShowRecords(false);
     const bool isFirstPage = m_NextPage++ == 0;
     try {
-        QString error;
-        const std::optional<OrderedJson> json = ParseJson(content, &error);
-        if (!json) throw JsonError(error.toStdString());
         QSet<QString> known;
         for (const SnapInfo& snapInfo : SnapInfos) known.insert(snapInfo.name);
-        for (const SnapInfo& snapInfo : FromJson<SnapInfoList>(*json).snaplist) {
+        for (const SnapInfo& snapInfo : FromJsonText<SnapInfoList>(content).snaplist) {
             if (!snapInfo.name.isEmpty() && known.contains(snapInfo.name)) continue;
             known.insert(snapInfo.name);
             SnapInfos.push_back(snapInfo);

@@ -40,11 +40,8 @@ private:
     static void Receive(Shared& shared, const QString& message) {
         if (message.isEmpty()) return;
         Log::Info("接收Scratch发来的消息: " + message);
-        QString error;
-        const std::optional<OrderedJson> json = ParseJson(message.toUtf8(), &error);
         try {
-            if (!json) throw JsonError(error.toStdString());
-            Append(shared, FromJson<Command>(*json));
+            Append(shared, FromJsonText<Command>(message.toUtf8()));
         } catch (const JsonError& fault) {
             Log::Error(Format("更新Scratch发来的消息出现异常,{0}", fault.what()));
         }

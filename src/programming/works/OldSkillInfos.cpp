@@ -1,8 +1,8 @@
 #include "programming/works/OldSkillInfos.h"
 
 #include "base/files/FileUtility.h"
-#include "cloud/data/RecordFile.h"
 #include "engine/data/Log.h"
+#include "engine/data/RecordFile.h"
 #include "programming/works/SkillInfo.h"
 
 #include <QDateTime>

@@ -2,9 +2,9 @@
 
 #include "base/files/FileUtility.h"
 #include "base/GameEntry.h"
-#include "cloud/data/RecordFile.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
+#include "engine/data/RecordFile.h"
 #include "engine/data/Settings.h"
 #include "play/Place.h"
 #include "programming/works/SkillLibrary.h"

@@ -2,10 +2,9 @@
 
 #include "base/forms/Ask.h"
 #include "base/forms/Entrance.h"
-#include "base/forms/UIExtension.h"
 #include "base/GameEntry.h"
 #include "base/localization/Text.h"
-#include "base/utility/InputUtility.h"
+#include "base/panels/TouchedOutside.h"
 #include "cloud/account/Avatar.h"
 #include "cloud/data/ProfileChangedEventArgs.h"
 #include "cloud/data/StoredLogin.h"
@@ -16,16 +15,11 @@
 #include "engine/data/Settings.h"
 #include "engine/data/TextFormat.h"
 #include "engine/net/Downloads.h"
-#include "engine/ui/Input.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RawImage.h"
 #include "link/Choices.h"
 
-#include <algorithm>
 #include <QFile>
-
-static constexpr UIFormId PanelForms[] = {UIFormId::UserInfoForm, UIFormId::UserPasswordForm, UIFormId::MessageForm,
-                                          UIFormId::SupportForm};
 
 static bool IsVisitor() { return GameEntry::Setting().Get(Choice::VisitorLogin); }
 
@@ -59,17 +53,8 @@ void UserBadge::OnUserButtonClickEvent() {
     Ask("90004", "90005", m_Logout);
 }
 
-void UserBadge::OnUpdate(float, float) { UpdateUserSettingsPanel(); }
-
-// A touch anywhere else hides the panel, unless it goes to a screen that was opened from there.
-void UserBadge::UpdateUserSettingsPanel() {
-    const auto& touches = Input::Current().Touches();
-    if (!m_UserSettingsPanel->Active() || touches.empty() || touches.front().phase != TouchPhase::Began) return;
-    if (std::ranges::any_of(PanelForms, UIExtension::IsOpenAndVisible)) return;
-    const quintptr touched = InputUtility::GetClickedObjectHashCode();
-    const bool isOutside =
-        touched != quintptr(m_UserButton) && !InputUtility::CheckClickedIsChildren(m_UserSettingsPanel, touched);
-    if (isOutside) m_UserSettingsPanel->SetActive(false);
+void UserBadge::OnUpdate(float, float) {
+    if (TouchedOutside(Root(), {m_UserButton, m_UserSettingsPanel})) m_UserSettingsPanel->SetActive(false);
 }
 
 void UserBadge::InitUserInfo() {
@@ -110,7 +95,7 @@ void UserBadge::UpdateUserNickName(const QString& nickName, const QString& accou
     m_UserNickNameText->SetText(nickName);
     m_UserButton->Set("server", int(GameEntry::Http().m_ServerLocation));
     m_UserAccountText->SetText(account);
-    m_UserSexText->SetText(Text(sex == 2 ? "11009" : "11008"));
+    m_UserSexText->SetText(Text(sex == UserDetailInfo::Female ? "11009" : "11008"));
 }
 
 bool UserBadge::UpdateUserIcon(const QString& path) {

@@ -23,7 +23,6 @@ private:
     void OnDisable() override { m_Events.Clear(); }
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnProfileChanged(const EventSender&, const ProfileChangedEventArgs&) { InitUserInfo(); }
-    void UpdateUserSettingsPanel();
     void OnUserButtonClickEvent();
 
     void UpdateUserNickName(const QString& nickName, const QString& account, int sex);

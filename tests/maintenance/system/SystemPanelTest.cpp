@@ -27,7 +27,7 @@ TEST_F(SystemPanelTest, OffersANewerVersionWhereTheNetworkReaches) {
     EXPECT_TRUE(Find("m_SoftwareVersionPanel")
                     ->property("title")
                     .toString()
-                    .endsWith(GameEntry::BuiltinData().BuildInfo()->GameVersion));
+                    .endsWith(GameEntry::BuiltinData().BuildInfo().GameVersion));
     m_Form->Close();
 
     m_Cloud.State().json["packages"]["0"] = {

@@ -115,7 +115,7 @@ TEST_F(UserBadgeTest, DropsDownAPanelThatATouchElsewhereHides) {
     Click("m_UserNickNameText");
     EXPECT_TRUE(IsPanelOpen());
     Click(*m_Screen);
-    EXPECT_FALSE(IsPanelOpen());
+    EXPECT_TRUE(Until([this] { return !IsPanelOpen(); }));
 }
 
 TEST_F(UserBadgeTest, WhoseDroneFliesLandsItFirst) {

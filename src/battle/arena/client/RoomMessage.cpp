@@ -1,12 +1,5 @@
 #include "battle/arena/client/RoomMessage.h"
 
-static OrderedJson Parse(const QString& text) {
-    QString fault;
-    auto json = ParseJson(text.toUtf8(), &fault);
-    if (!json) throw JsonError(fault.toStdString());
-    return std::move(*json);
-}
-
 static QString TextOfData(const OrderedJson& frame) {
     const auto data = frame.find("data");
     if (data == frame.end() || data->is_null()) return {};
@@ -15,7 +8,7 @@ static QString TextOfData(const OrderedJson& frame) {
 }
 
 std::optional<RoomMessage> RoomMessage::Read(const QString& frame) {
-    const OrderedJson json = Parse(frame);
+    const auto json = FromJsonText<OrderedJson>(frame.toUtf8());
     if (!json.is_object()) throw JsonError("no object");
     const auto msgId = json.find("msgId");
     if (msgId == json.end()) return {};
@@ -23,6 +16,7 @@ std::optional<RoomMessage> RoomMessage::Read(const QString& frame) {
     RoomMessage message;
     JsonValue::ReadMember("msgId", *msgId, message.msgId);
     message.text = TextOfData(json);
-    if (message.msgId != WS_RoomMsgID::CountDown && !message.text.isEmpty()) message.body = Parse(message.text);
+    if (message.msgId != WS_RoomMsgID::CountDown && !message.text.isEmpty())
+        message.body = FromJsonText<OrderedJson>(message.text.toUtf8());
     return message;
 }

@@ -37,7 +37,7 @@ static std::optional<VersionInfo> ParseVersionInfo(const QByteArray& text) {
 }
 
 void ProcedureCheckVersion::OnEnter(StateMachine& stateMachine) {
-    const BuildInfo build = GameEntry::BuiltinData().BuildInfo().value_or(BuildInfo());
+    const BuildInfo& build = GameEntry::BuiltinData().BuildInfo();
     const HttpRequest request{.url = Format(build.CheckVersionUrl, PlatformFolder())};
     GameEntry::WebRequest().Send(request, [this, &stateMachine](const HttpReply& reply) {
         if (reply.IsSuccess()) return OnWebRequestSuccess(stateMachine, reply.body);
@@ -51,7 +51,7 @@ void ProcedureCheckVersion::OnWebRequestSuccess(StateMachine& stateMachine, cons
         Log::Error("Parse VersionInfo failure.");
         return;
     }
-    const BuildInfo build = GameEntry::BuiltinData().BuildInfo().value_or(BuildInfo());
+    const BuildInfo& build = GameEntry::BuiltinData().BuildInfo();
     Log::Info(Format("Latest game version is '{0} ({1})', local game version is '{2} ({3})'.",
                      version->LatestGameVersion, version->InternalGameVersion, build.GameVersion,
                      build.InternalGameVersion));
