@@ -14,7 +14,7 @@ void ProcedureMenu::OnEnter(StateMachine& stateMachine) {
     m_Request.reset();
     m_EnterRoom = false;
     stateMachine.RemoveData("SplashForm");
-    GameEntry::Setting().Set(CurrentARGame, int(ARGameMode::None));  // none is left over from a run that crashed
+    GameEntry::Setting().Set(CurrentARGame, ARGameMode::None);  // none is left over from a run that crashed
     UIExtension::OpenUIForm(UIFormId::TipsForm);
     OpenStartForm();
 }
@@ -43,9 +43,7 @@ void ProcedureMenu::EnterRoom(StateMachine& stateMachine) {
 
 void ProcedureMenu::OnLeave(StateMachine&, bool isShutdown) {
     if (isShutdown) return;
-    for (const UIFormId id : {UIFormId::MenuForm, UIFormId::BattleModeForm}) {
-        if (UIExtension::IsOpenAndVisible(id)) UIExtension::GetUIForm(id)->Close();
-    }
+    UIExtension::CloseUIForms({UIFormId::MenuForm, UIFormId::BattleModeForm});
 }
 
 void ProcedureMenu::Leave(SceneId scene, GameMode gameMode, UIFormId comesBackTo) {

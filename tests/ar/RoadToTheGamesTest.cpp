@@ -37,7 +37,7 @@ TEST_F(RoadToTheGames, LeadsBackToTheirMenu) {
     for (const UIFormId closed : {UIFormId::MenuForm, UIFormId::ARForm, UIFormId::ARAvoidingForm}) {
         EXPECT_FALSE(UIExtension::HasUIForm(closed)) << int(closed);
     }
-    EXPECT_EQ(GameEntry::Setting().Get(CurrentARGame), 0);
+    EXPECT_EQ(GameEntry::Setting().Get(CurrentARGame), ARGameMode::None);
 }
 
 TEST_F(RoadToTheGames, IsNotBlockedByADroneThatIsLostOnTheWay) {

@@ -172,9 +172,8 @@ void ARBalloonForm::UpdateGameScore() {
 void ARBalloonForm::EndRun() {
     GameOver(false);
     Log::Info(Format("final_score = {0}", m_Points.FinalScore()));
-    const bool counts = m_Points.IsComplete() && m_Difficulty >= 1 && m_Difficulty <= 3;
     const bool isRecord =
-        counts && ARScores(ARGameMode::BalloonGame).SaveFinalData(m_Difficulty, m_Points.FinalScore());
+        m_Points.IsComplete() && ARScores(ARGameMode::BalloonGame).SaveFinalData(m_Difficulty, m_Points.FinalScore());
     m_ResultPanel->Show(m_Points, m_Points.EndReward(), isRecord);
     ChangeUI(&m_ResultPanel->Root());
 }

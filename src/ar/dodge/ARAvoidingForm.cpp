@@ -202,7 +202,7 @@ void ARAvoidingForm::CountCoreFun(float elapseSeconds) {
 
 void ARAvoidingForm::OnARAvoidingScoreEventArgs(const EventSender&, const ARAvoidingScoreEventArgs& e) {
     if (m_State != GameState::RUN) return;
-    const DodgeScore::Change change = m_Score.Add(e.Touch);
+    const DodgeScore::Change change = m_Score.Add(e.Thing);
     m_RunPanel->ShowChange(change);
     if (change == DodgeScore::Change::Down) {
         m_Drone.Shake();
@@ -211,12 +211,12 @@ void ARAvoidingForm::OnARAvoidingScoreEventArgs(const EventSender&, const ARAvoi
     } else {
         SoundExtension::PlaySound(CollectedSound);
     }
-    if (e.Touch.batteries > 0) {
+    if (e.Thing == DodgeThing::Battery) {
         m_Drone.ShowHealing(true);
         m_Healing.Kill();
         m_Healing = Tween::Delay(SecondsOfHealing).SetTarget(Root()).OnComplete([this] { m_Drone.ShowHealing(false); });
     }
-    m_Drone.ShowShield(m_Score.Shields() >= 1);
+    m_Drone.ShowShield(m_Score.HasShield());
     if (ARForm* form = FlightScreen()) form->ARUpdateHpVolume(float(m_Score.Lives() * HpOfALife), false);
     m_RunPanel->Refresh(*m_Level, m_Score, m_RemainTime);
     if (m_Score.Lives() <= 0) EndRun();

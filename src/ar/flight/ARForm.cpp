@@ -26,7 +26,7 @@ ARForm::ARForm() = default;
 ARForm::~ARForm() = default;
 
 ARGameForm* ARForm::Game() { return GameEntry::UI().GetUIForm<ARGameForm>(); }
-bool ARForm::IsDodgeGame() { return GameEntry::Setting().Get(CurrentARGame) == int(ARGameMode::DodgeGame); }
+bool ARForm::IsDodgeGame() { return GameEntry::Setting().Get(CurrentARGame) == ARGameMode::DodgeGame; }
 
 // ---- Life ----
 
@@ -161,6 +161,6 @@ void ARForm::QuitARForm() {
     if (!state) return;
     if (ARGameForm* game = Game()) game->GameOver(true);
     if (auto* tracking = GameEntry::Scene().FindInScenes<ARModule>()) tracking->IsArRunning = false;
-    GameEntry::Setting().Set(CurrentARGame, int(ARGameMode::None));
+    GameEntry::Setting().Set(CurrentARGame, ARGameMode::None);
     state->GotoMenu();
 }

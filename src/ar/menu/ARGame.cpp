@@ -8,14 +8,12 @@
 void ARGame::Initialize() {
     GameBase::Initialize();
     UIExtension::OpenUIForm(UIFormId::ARForm);
-    const auto game = ARGameMode(GameEntry::Setting().Get(CurrentARGame));
+    const ARGameMode game = GameEntry::Setting().Get(CurrentARGame);
     if (game == ARGameMode::BalloonGame) UIExtension::OpenUIForm(UIFormId::ARBalloonForm);
     if (game == ARGameMode::DodgeGame) UIExtension::OpenUIForm(UIFormId::ARAvoidingForm);
 }
 
 void ARGame::Shutdown() {
     GameBase::Shutdown();
-    for (const UIFormId id : {UIFormId::ARBalloonForm, UIFormId::ARAvoidingForm, UIFormId::ARForm}) {
-        if (UIExtension::IsOpenAndVisible(id)) UIExtension::GetUIForm(id)->Close();
-    }
+    UIExtension::CloseUIForms({UIFormId::ARBalloonForm, UIFormId::ARAvoidingForm, UIFormId::ARForm});
 }

@@ -56,12 +56,14 @@ void ARModeForm::OnReturnButtonClickEvent() {
 
 // The command is a datagram: it may get lost, or the drone may.
 Routine ARModeForm::ResetCamera() {
-    constexpr uint8_t Reset = 4;
     constexpr double AnswerSeconds = 10;
     auto* busy = Find<Widget>("m_CameraResettingBg");
     busy->SetActive(true);
     const Answer<mavlink_plane_ack_t> answer;
-    GameEntry::DroneMgr().LinkedManager().Await(m_PlaneAckListener, answer).UpdatePlaneCameraAngle(0, Reset);
+    GameEntry::DroneMgr()
+        .LinkedManager()
+        .Await(m_PlaneAckListener, answer)
+        .UpdatePlaneCameraAngle(0, CAMERA_PITCH_AHEAD);
     const std::optional<mavlink_plane_ack_t> ack = co_await answer.Within(AnswerSeconds);
     if (ack) Log::Info(Format("摄像头复位按钮点击事件! result={0}", ack->result));
     busy->SetActive(false);
@@ -88,7 +90,7 @@ void ARModeForm::OnDifficultyButtonClickEvent(int difficulty) {
     m_ProcedureMenu->OnARModeDifficultyButtonClickEvent();
     if (GameEntry::DroneMgr().LinkedPlane()) UIExtension::OpenUIForm(UIFormId::LoadingForm, this);
     Settings& settings = GameEntry::Setting();
-    settings.Set(CurrentARGame, int(m_ARGameMode));
+    settings.Set(CurrentARGame, m_ARGameMode);
     settings.Set(BalloonDifficulty, difficulty);
     settings.Set(DodgeDifficulty, difficulty);
     Close();

@@ -37,18 +37,10 @@ Widget {
     Widget {
         objectName: "m_SafeAreaPanel"
         anchors.fill: parent
-        BackButton { id: back; background: Style.card }
-        Rectangle {
-            anchors { left: back.right; leftMargin: Style.space; verticalCenter: back.verticalCenter }
-            width: heading.implicitWidth + 2 * Style.space
-            height: Style.touch
-            radius: height / 2
-            color: Style.card
-            Label { id: heading; anchors.centerIn: parent; text: "Menu.ARGames"; fontSize: Style.title; bold: true }
-        }
+        ScreenHeading { id: heading; text: "Menu.ARGames" }
         LabelButton {
             objectName: "m_ResetCameraButton"
-            anchors { right: parent.right; rightMargin: 48; verticalCenter: back.verticalCenter }
+            anchors { right: parent.right; rightMargin: 48; verticalCenter: heading.verticalCenter }
             kind: "secondary"
             icon: "UI/Icon2/camera"
             text: "ARGames.ResetCamera"

@@ -13,7 +13,5 @@ void ProcedureDrivingAR::GotoMenu() {
 
 void ProcedureDrivingAR::OnLeave(StateMachine& stateMachine, bool isShutdown) {
     ProcedureGame::OnLeave(stateMachine, isShutdown);
-    for (const UIFormId id : {UIFormId::StatusForm, UIFormId::ConnectForm, UIFormId::SettingsForm}) {
-        if (UIExtension::IsOpenAndVisible(id)) UIExtension::GetUIForm(id)->Close();
-    }
+    UIExtension::CloseUIForms({UIFormId::StatusForm, UIFormId::ConnectForm, UIFormId::SettingsForm});
 }

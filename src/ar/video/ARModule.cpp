@@ -11,7 +11,7 @@
 
 #include <algorithm>
 
-static ARGameMode Game() { return ARGameMode(GameEntry::Setting().Get(CurrentARGame)); }
+static ARGameMode Game() { return GameEntry::Setting().Get(CurrentARGame); }
 
 ARModule::ARModule() = default;
 ARModule::~ARModule() = default;
@@ -54,7 +54,7 @@ void ARModule::OnUpdate(float) {
 }
 
 void ARModule::arObjGecPerforms(const std::vector<Marker>& findMarkers) {
-    const bool wasInView = std::exchange(m_CodeHide, false);
+    const bool wasInView = std::exchange(m_IsMarkerInView, false);
     for (const MarkerSettings* settings : Settings()) {
         const auto isIts = [id = settings->getMarkerId()](const Marker& marker) { return marker.id == id; };
         const auto found = std::find_if(findMarkers.rbegin(), findMarkers.rend(), isIts);
@@ -64,12 +64,12 @@ void ARModule::arObjGecPerforms(const std::vector<Marker>& findMarkers) {
             object->SetActive(false);
         }
     }
-    if (!wasInView || m_CodeHide) return;
+    if (!wasInView || m_IsMarkerInView) return;
     for (Entity* bullet : GameEntry::Entity().GetEntities("Bullet")) bullet->Hide();
 }
 
 void ARModule::ShowMarker(const MarkerSettings& settings, const Marker& marker) {
-    m_CodeHide = true;
+    m_IsMarkerInView = true;
     if (!m_ARSceneObject) m_ARSceneObject = settings.getARSceneObject();
     Camera* camera = ARCamera();
     if (!m_ARSceneObject || !camera) return;

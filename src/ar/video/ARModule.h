@@ -17,8 +17,8 @@ public:
     ARModule();
     ~ARModule() override;
 
-    bool CodeHide() const { return m_CodeHide; }  // a marker is in view
-    bool IsArRunning = false;                     // whoever leaves the game ends it
+    bool CodeHide() const { return m_IsMarkerInView; }  // a marker is in view
+    bool IsArRunning = false;                           // whoever leaves the game ends it
 
     // For the video.
     void initEnv(const VideoPlayer& video);  // it plays
@@ -38,5 +38,5 @@ private:
     std::unique_ptr<MarkerSearch> m_Search;
     Ref<Camera> m_ARCamera;
     Ref<Node> m_ARSceneObject;
-    bool m_CodeHide = false;
+    bool m_IsMarkerInView = false;
 };

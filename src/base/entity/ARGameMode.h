@@ -12,4 +12,4 @@ enum class ARGameMode : quint8 {
 };
 
 // The one that is played.
-inline constexpr SettingKey<int> CurrentARGame{"m_ARGameMode", int(ARGameMode::None)};
+inline constexpr SettingKey<ARGameMode> CurrentARGame{"m_ARGameMode", ARGameMode::None};

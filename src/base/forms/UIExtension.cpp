@@ -52,6 +52,12 @@ bool UIExtension::IsOpenAndVisible(UIFormId uiFormId) {
 
 void UIExtension::CloseUIForm(UGuiForm* uiForm) { GameEntry::UI().CloseUIForm(uiForm); }
 
+void UIExtension::CloseUIForms(std::initializer_list<UIFormId> uiFormIds) {
+    for (const UIFormId id : uiFormIds) {
+        if (IsOpenAndVisible(id)) GetUIForm(id)->Close();
+    }
+}
+
 void UIExtension::OpenDialog(const DialogParams& dialogParams) {
     const ApplicationState* state = ApplicationState::Current();
     if (!state || !state->UseNativeDialog()) {

@@ -18,6 +18,7 @@ UGuiForm* GetUIForm(UIFormId uiFormId, const QString& uiGroupName = {});
 bool IsBuilt(UIFormId uiFormId);  // the application has this screen
 bool IsOpenAndVisible(UIFormId uiFormId);
 void CloseUIForm(UGuiForm* uiForm);
+void CloseUIForms(std::initializer_list<UIFormId> uiFormIds);  // those of them that are open and visible
 
 // Asks the user. While the application starts there is no screen for a question yet: the answer is then "confirm".
 void OpenDialog(const DialogParams& dialogParams);

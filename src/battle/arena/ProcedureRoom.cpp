@@ -35,10 +35,8 @@ void ProcedureRoom::OnLeave(StateMachine&, bool isShutdown) {
     m_Events.reset();
     BattleRoomWebSocketHandle::Instance().Close();  // nothing else tells the server that the player has gone
     if (isShutdown) return;
-    for (const UIFormId id : {UIFormId::RaceModeForm, UIFormId::RoomListForm, UIFormId::RoomForm,
-                              UIFormId::BattleControlForm, UIFormId::BattleEndForm}) {
-        if (UIExtension::IsOpenAndVisible(id)) UIExtension::GetUIForm(id)->Close(true);
-    }
+    UIExtension::CloseUIForms({UIFormId::RaceModeForm, UIFormId::RoomListForm, UIFormId::RoomForm,
+                               UIFormId::BattleControlForm, UIFormId::BattleEndForm});
 }
 
 void ProcedureRoom::EnterRoom(const ::RoomInfo& room, bool isOwner) {

@@ -1,6 +1,6 @@
 #pragma once
 #include "battle/arena/client/ArenaRecords.h"
-#include "battle/results/PlayerRecode.h"
+#include "battle/arena/PlayerRecode.h"
 #include "engine/frame/EventSubscriptions.h"
 #include "play/ProcedureBase.h"
 

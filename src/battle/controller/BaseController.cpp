@@ -57,9 +57,7 @@ void BaseController::OnOpen(std::any userData) {
 
     m_ManualControlMsg = {};
     m_BatteryState = -1;
-    m_Sender = std::make_unique<ManualControlSender>([](const mavlink_manual_control_t& record) {
-        if (const auto plane = LinkedPlane()) plane->UDP_SendML(record, LocalNetwork::PORT_SEND, false);
-    });
+    m_Sender = std::make_unique<ManualControlSender>();
 }
 
 void BaseController::OnReveal() {
@@ -136,14 +134,12 @@ void BaseController::TiltBy(float change) {
     SendCameraSliderValue();
 }
 
-// Degrees up or down from where the camera looks ahead.
 void BaseController::SendCameraSliderValue() {
     constexpr double Ahead = 0.3;
-    constexpr uint8_t Up = 0, Down = 1;
     const double value = cameraSlider->Value();
-    const uint8_t type = value > Ahead ? Up : Down;
+    const CAMERA_PITCH type = value > Ahead ? CAMERA_PITCH_UP_FROM_AHEAD : CAMERA_PITCH_DOWN_FROM_AHEAD;
     const auto angle = uint16_t(std::abs(value - Ahead) * 100);
-    Log::Info(Format("type= {0},angle = {1}", type, angle));
+    Log::Info(Format("type= {0},angle = {1}", int(type), angle));
     GameEntry::DroneMgr().LinkedManager().UpdatePlaneCameraAngle(angle, type);
 }
 

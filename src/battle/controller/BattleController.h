@@ -19,7 +19,7 @@ protected:
     // The linked drone was hit. `extend` begins with the serial number of the attacker.
     virtual void GetHit(const QString& extend);
 
-    int hp = 100;
+    int hp = 100;  // points in the arena; on the screen of a single drone percent of the next one
     int m_MaxHp = 2000;
     Picture* m_hpslider = nullptr;  // of the screens that show them
     Label* hp_text = nullptr;

@@ -18,7 +18,6 @@
 #include "link/Choices.h"
 #include "link/DroneManager.h"
 #include "piloting/flight/HitPoints.h"
-#include "piloting/flight/PilotVideo.h"
 #include "piloting/motions/SpecialMotionsPanel.h"
 
 #include <algorithm>
@@ -63,7 +62,6 @@ void BattleForm::InitPilotForm() {
     PilotForm::InitPilotForm();
     LinkedManager().OpenOrCloseReserveLaser(true);
     GameEntry::Setting().Set(Choice::DroneLaser, true);  // a drone that is linked again learns it from there
-    LinkedPlane() ? Video().Open() : LoadedVideoFailureCallback();
     m_SpecialMotionsPanel->SetActive(false);
     ShowControls(true);
 }
@@ -102,9 +100,7 @@ void BattleForm::OnClose(bool isShutdown, std::any userData) {
     m_LandTip.Kill();
     m_SNCode.clear();
     if (isShutdown) return;
-    for (const UIFormId above : {UIFormId::StatusForm, UIFormId::ConnectForm, UIFormId::SettingsForm}) {
-        if (UIExtension::IsOpenAndVisible(above)) UIExtension::GetUIForm(above)->Close();
-    }
+    UIExtension::CloseUIForms({UIFormId::StatusForm, UIFormId::ConnectForm, UIFormId::SettingsForm});
 }
 
 void BattleForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
@@ -113,24 +109,13 @@ void BattleForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     LeaveWhenLanded();
 }
 
-// ---- The drone ----
-
-void BattleForm::OnConnectedDevice(const EventSender&, const ConnectedDeviceEventArgs&) { Video().Open(); }
-
-void BattleForm::OnDisConnectedDevice(const EventSender&, const DisConnectedDeviceEventArgs& e) {
-    if (LinkedPlane() || LastLinkedPlaneSN() != e.NetDevice->SN()) return;
-    Log::Info("The drone of this battle is gone: " + e.NetDevice->SN());
-    Video().Close();
-    LoadedVideoFailureCallback();
-}
+// ---- Shots and hits ----
 
 void BattleForm::OnFireButtonClickEvent() {
     if (m_HitPoints->Value() <= 0) return;
     SoundExtension::PlaySound(10002);
     LinkedManager().SingleLaser();
 }
-
-// ---- Hits ----
 
 bool BattleForm::IsEnemy(const QString& attacker) const {
     RoomManager& room = GameEntry::Room();
@@ -150,7 +135,7 @@ void BattleForm::ReportHit(const QString& attacker) {
     player.Combos = 0;
     if (player.HpVolume == 0) {
         if (!room.FullScoreForKillNumber(player)) ++player.DeathNumber;
-        player.RespawnStatus = 1;
+        player.RespawnStatus = RoomGuestInfo::Killed;
         Log::Info(Format("Knocked out by the drone {0}, {1} times in all", attacker, player.DeathNumber));
     }
     SendToRoom(player);
@@ -163,7 +148,7 @@ void BattleForm::RespawnCallback() {
     RoomGuestInfo* own = GameEntry::Room().FindGuest(m_SNCode);
     if (!own) return;
     own->AttackerSNCode = {};
-    own->RespawnStatus = 0;
+    own->RespawnStatus = RoomGuestInfo::Alive;
     own->HpVolume = 100;
     Log::Info("Back in the battle");
     SendToRoom(*own);

@@ -24,8 +24,6 @@ public:
     void RespawnCallback();
 
 protected:
-    void OnConnectedDevice(const EventSender& sender, const ConnectedDeviceEventArgs& e) override;
-    void OnDisConnectedDevice(const EventSender& sender, const DisConnectedDeviceEventArgs& e) override;
     void InitPilotForm() override;
     void OnReturnButtonClickEvent() override;
     void OnFireButtonClickEvent() override;

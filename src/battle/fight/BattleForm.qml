@@ -3,7 +3,7 @@ import Ui
 
 PilotControls {
     scenery: [
-        Picture { objectName: "m_CrossImage"; sizeDelta: "120x120" },
+        CrossImage {},
         Picture { objectName: "m_DamageImage"; anchors.fill: parent; color: "#b3f5333f" }
     ]
     leftColumn: [

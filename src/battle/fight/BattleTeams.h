@@ -38,8 +38,8 @@ private:
     void Tell(const RoomGuestInfo& attacker, const RoomGuestInfo& victim);
     void WatchUser(const RoomAndBattleInfo& room);
 
-    Camp m_Red{.number = 1, .name = "21101"};
-    Camp m_Blue{.number = 2, .name = "21102"};
+    Camp m_Red{.number = RoomGuestInfo::RedCamp, .name = "21101"};
+    Camp m_Blue{.number = RoomGuestInfo::BlueCamp, .name = "21102"};
     QByteArray m_OwnSNCode;
     BattleCampItem* m_OwnCell = nullptr;  // a large camp has players without one
     std::function<void()> m_RespawnCallback;

@@ -18,15 +18,7 @@ Widget {
         anchors.fill: parent
         interactable: form.shown === 0.74 && form.away === 0
         opacity: 1 - form.away
-        BackButton { id: back; background: Style.card }
-        Rectangle {
-            anchors { left: back.right; leftMargin: Style.space; verticalCenter: back.verticalCenter }
-            width: heading.implicitWidth + 2 * Style.space
-            height: Style.touch
-            radius: height / 2
-            color: Style.card
-            Label { id: heading; anchors.centerIn: parent; text: "Common.Battle"; fontSize: Style.title; bold: true }
-        }
+        ScreenHeading { text: "Common.Battle" }
         Card {
             anchors { right: parent.right; rightMargin: 48; top: parent.top; topMargin: Style.gap }
             width: tools.width + 16

@@ -23,7 +23,7 @@ void ProcedureBattle::Update(StateMachine& stateMachine, float, float) {
 
 void ProcedureBattle::OnLeave(StateMachine&, bool isShutdown) {
     if (isShutdown) return;
-    if (UIExtension::IsOpenAndVisible(UIFormId::BattleForm)) UIExtension::GetUIForm(UIFormId::BattleForm)->Close();
+    UIExtension::CloseUIForms({UIFormId::BattleForm});
     if (!m_GotoMenu) GameEntry::Room().Shutdown(RoomManager::BattleLeft);  // the user's login has ended
 }
 

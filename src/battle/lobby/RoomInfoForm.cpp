@@ -106,7 +106,7 @@ void RoomInfoForm::ShowCamps(const std::vector<RoomGuestInfo>& players) {
     auto red = m_RedRoomCampItems.begin(), blue = m_BlueRoomCampItems.begin();
     const RoomCampItem::Leave leave = [this](const RoomGuestInfo& player) { OnLeaveButtonClickEvent(player); };
     for (const RoomGuestInfo& player : players) {
-        const bool isRed = player.Camp == 1;
+        const bool isRed = player.Camp == RoomGuestInfo::RedCamp;
         auto& place = isRed ? red : blue;
         if (place == (isRed ? m_RedRoomCampItems : m_BlueRoomCampItems).end()) continue;
         const bool isOwn = RoomManager::CompareSNCode(player.SNCode, m_RoomGuestInfo.SNCode);

@@ -61,7 +61,7 @@ void CompleteForm::ShowResults(const RoomAndBattleInfo& room) {
     m_Red.players.clear();
     m_Blue.players.clear();
     for (const RoomGuestInfo& player : room.RoomGuestInfos) {
-        (player.Camp == 1 ? m_Red : m_Blue).players.push_back(&player);
+        (player.Camp == RoomGuestInfo::RedCamp ? m_Red : m_Blue).players.push_back(&player);
     }
     const RoomGuestInfo* own = room.FindGuest(m_SNCode);
     ShowCamp(m_Red, own, true);
@@ -70,7 +70,7 @@ void CompleteForm::ShowResults(const RoomAndBattleInfo& room) {
     const int red = m_Red.Score(), blue = m_Blue.Score();
     m_Red.MarkBest(red > blue ? Victory : Defeat);
     m_Blue.MarkBest(blue > red ? Victory : Defeat);
-    const int winner = red > blue ? 1 : 2;
+    const int winner = red > blue ? RoomGuestInfo::RedCamp : RoomGuestInfo::BlueCamp;
     ShowTitle(red == blue ? 0 : own && own->Camp == winner ? 1 : -1);
     m_Red.players.clear();
     m_Blue.players.clear();

@@ -12,13 +12,16 @@ enum class BattleStatus : quint8 {
 
 // A player in a room. Texts are in UTF-8; null when absent.
 struct RoomGuestInfo {
+    enum : quint8 { RedCamp = 1, BlueCamp = 2 };
+    enum : quint8 { Alive, Killed, KillCredited };
+
     QByteArray IpAddress;  // of the phone, four bytes
-    quint8 Camp = 0;       // 1 red, 2 blue, 0 not assigned yet
+    quint8 Camp = 0;       // none until the host gives one
     QByteArray NickName;
     QByteArray SNCode;          // of the drone, as it announces itself; it identifies the player
     QByteArray AttackerSNCode;  // of the drone that hit this player last
-    quint8 RespawnStatus = 0;   // 0 alive, 1 killed, 2 killed and credited to the attacker
-    quint8 HpVolume = 0;        // percent
+    quint8 RespawnStatus = Alive;
+    quint8 HpVolume = 0;  // percent
     quint8 KillNumber = 0;
     quint8 DeathNumber = 0;
     quint8 AssistNumber = 0;

@@ -54,7 +54,7 @@ void RoomMerge::UpdateRoomGuestInfos() {
     // Who comes back from the results may still report what was.
     if (m_Room.BattleGameStatus == BattleStatus::Preparing) return ResetPlayers();
     for (RoomGuestInfo& player : m_Room.RoomGuestInfos) {
-        if (player.RespawnStatus == 1 && player.HpVolume == 0) CreditKill(player);
+        if (player.RespawnStatus == RoomGuestInfo::Killed && player.HpVolume == 0) CreditKill(player);
     }
 }
 
@@ -66,7 +66,7 @@ void RoomMerge::CreditKill(RoomGuestInfo& killed) {
         attacker->GuestScore += 100;
         ++attacker->Combos;
     }
-    killed.RespawnStatus = 2;
+    killed.RespawnStatus = RoomGuestInfo::KillCredited;
 }
 
 bool RoomMerge::HasFullScore(const RoomAndBattleInfo& room, const RoomGuestInfo& player) {
@@ -94,7 +94,7 @@ void RoomMerge::ResetPlayers() {
     for (size_t i = 0; i < m_Room.RoomGuestInfos.size(); ++i) {
         RoomGuestInfo& player = m_Room.RoomGuestInfos[i];
         player = {.IpAddress = player.IpAddress,
-                  .Camp = quint8(1 + i % 2),
+                  .Camp = i % 2 == 0 ? RoomGuestInfo::RedCamp : RoomGuestInfo::BlueCamp,
                   .NickName = player.NickName,
                   .SNCode = player.SNCode,
                   .HpVolume = 100,

@@ -135,7 +135,7 @@ void SingleControllerForm::PlaneOnline() {
     Log::Info(Format("飞机上线{0}", MyPlaneid()));
     m_LastLinked = plane->NetDevice();
     Root()->Set("online", true);
-    TCPSendPlaneCommand(plane, Plane_Cmd_Pitch(MyPlaneid(), 0, 0));
+    TCPSendPlaneCommand(plane, Plane_Cmd_Pitch(MyPlaneid(), CAMERA_PITCH_UP_FROM_AHEAD, 0));
     m_Video->Open();
     OpenReserveLaser([](const mavlink_plane_ack_t& ack) { Log::Info(Format("打开激光接收回调{0}", ack.result)); });
 }

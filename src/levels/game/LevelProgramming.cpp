@@ -60,9 +60,7 @@ void LevelProgramming::Shutdown() {
     ForgetMap();
     GameEntry::Entity().HideEntity(m_DroneId);
     m_Drone = {};
-    for (const UIFormId id : {UIFormId::SettlementForm, UIFormId::LevelForm, UIFormId::WebForm}) {
-        if (UIExtension::IsOpenAndVisible(id)) UIExtension::GetUIForm(id)->Close();
-    }
+    UIExtension::CloseUIForms({UIFormId::SettlementForm, UIFormId::LevelForm, UIFormId::WebForm});
 }
 
 // ---- The map and the drone ----

@@ -19,7 +19,7 @@ std::shared_ptr<LinkedPlane> LinkedManager::PlaneToAnswer(int64_t key) const {
     return plane;
 }
 
-void LinkedManager::UpdatePlaneCameraAngle(uint16_t angle, uint8_t type) const {
+void LinkedManager::UpdatePlaneCameraAngle(uint16_t angle, CAMERA_PITCH type) const {
     auto command = CommunicationMgr::MavLink::Plane_Cmd_Pitch(LinkedPlaneId(), type, angle);
     command.ack = !m_Answers.empty();
     if (const auto plane = PlaneToAnswer(AnswerKey(command))) plane->UDP_SendML(command);

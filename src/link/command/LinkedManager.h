@@ -109,8 +109,10 @@ public:
     void PlaneTakePhoto() const { Send(Plane_Cmd_TAKE_PHOTO(LinkedPlaneId())); }
     void PlaneStartRecording() const { Send(Plane_Cmd_VIDEO_BeginRecord(LinkedPlaneId())); }
     void PlaneStopRecording() const { Send(Plane_Cmd_VIDEO_EndRecord(LinkedPlaneId())); }
-    void UpdatePlaneCameraAngle(uint16_t angle, uint8_t type) const;  // by datagram
-    void SwitchVideoResolution(uint8_t type) const { Send(Plane_Cmd_SelectVideoResolution(type, LinkedPlaneId())); }
+    void UpdatePlaneCameraAngle(uint16_t angle, CAMERA_PITCH type) const;  // by datagram
+    void SwitchVideoResolution(VIDEO_RESOLUTION type) const {
+        Send(Plane_Cmd_SelectVideoResolution(type, LinkedPlaneId()));
+    }
     void ResistScreenFlicker(uint8_t type) const { Send(Plane_Cmd_ResistScreenFlicker(type, LinkedPlaneId())); }
     void SwitchQRCode(bool switchOn) const { Send(Plane_Cmd_SWITCH_QR(switchOn, LinkedPlaneId())); }
 

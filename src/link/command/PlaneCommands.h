@@ -22,7 +22,7 @@ inline auto Plane_Cmd_VIDEO_EndRecord(uint16_t plane_id) {
 inline auto Plane_Cmd_Swith_RTP(bool isopen, uint16_t plane_id) {  // the live video
     return Get_Plane_Command(MAV_PLANE_CMD_SWITH_RTP, isopen ? 0 : 1, plane_id);
 }
-inline auto Plane_Cmd_SelectVideoResolution(uint8_t type, uint16_t plane_id) {
+inline auto Plane_Cmd_SelectVideoResolution(VIDEO_RESOLUTION type, uint16_t plane_id) {
     return Get_Plane_Command(MAV_PLANE_CMD_SELECT_VIDEO_RESOLUTION, type, plane_id);
 }
 inline auto Plane_Cmd_ResistScreenFlicker(uint8_t type, uint16_t plane_id) {
@@ -31,7 +31,7 @@ inline auto Plane_Cmd_ResistScreenFlicker(uint8_t type, uint16_t plane_id) {
 inline auto Plane_Cmd_SWITCH_QR(bool switchOn, uint16_t plane_id) {
     return Get_Plane_Command(MAV_PLANE_CMD_SWITH_QR, switchOn ? 0 : 1, plane_id);
 }
-inline auto Plane_Cmd_Pitch(uint16_t plane_id, uint8_t type, uint16_t angle) {
+inline auto Plane_Cmd_Pitch(uint16_t plane_id, CAMERA_PITCH type, uint16_t angle) {
     return Get_Plane_Command(MAV_PLANE_CMD_PITCH, type, plane_id, {.data = angle});
 }
 

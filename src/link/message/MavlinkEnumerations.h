@@ -140,6 +140,22 @@ enum MAV_PLANE_CMD : uint8_t {
 };
 Q_ENUM_NS(MAV_PLANE_CMD)  // logs print its names
 
+// `type` of the plane command PITCH; its `data` has the degrees.
+enum CAMERA_PITCH : uint8_t {
+    CAMERA_PITCH_UP_FROM_AHEAD = 0,
+    CAMERA_PITCH_DOWN_FROM_AHEAD = 1,
+    CAMERA_PITCH_AHEAD = 4,
+    CAMERA_PITCH_UP = 5,  // from where it looks
+    CAMERA_PITCH_DOWN = 6,
+};
+
+// `type` of the plane command SELECT_VIDEO_RESOLUTION.
+enum VIDEO_RESOLUTION : uint8_t {
+    VIDEO_RESOLUTION_LOW = 0,
+    VIDEO_RESOLUTION_HIGH = 1,
+    VIDEO_RESOLUTION_SMALL = 2,  // in which the drone also looks for things
+};
+
 // `param1` of the formation command FLIP.
 enum DIRECTION_OF_MOTION : int32_t {
     DIRECTION_FORWARD = 0,

@@ -45,9 +45,9 @@ mavlink_plane_ack_extend_t SettingsSync::Time(uint16_t planeId) const {
             .extend = Format("{0:yyyy.MM.dd HH:mm:ss}", m_Environment.clock.Now()).toUtf8()};
 }
 
-uint8_t SettingsSync::VideoResolution() const {
-    if (m_Conditions.appMode == AppMode::Program) return 2;
-    return m_Environment.setting.Get(Choice::LowResolution) ? 0 : 1;
+VIDEO_RESOLUTION SettingsSync::VideoResolution() const {
+    if (m_Conditions.appMode == AppMode::Program) return VIDEO_RESOLUTION_SMALL;
+    return m_Environment.setting.Get(Choice::LowResolution) ? VIDEO_RESOLUTION_LOW : VIDEO_RESOLUTION_HIGH;
 }
 
 mavlink_formation_cmd_t SettingsSync::SyncPilotDataToLinkedPlane(uint16_t linkedPlaneId) const {

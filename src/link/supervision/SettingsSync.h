@@ -16,7 +16,7 @@ public:
 private:
     Routine Sync(std::shared_ptr<NetDevice> device);
     mavlink_plane_ack_extend_t Time(uint16_t planeId) const;
-    uint8_t VideoResolution() const;
+    VIDEO_RESOLUTION VideoResolution() const;
     mavlink_formation_cmd_t SyncPilotDataToLinkedPlane(uint16_t linkedPlaneId) const;
 
     const LinkEnvironment& m_Environment;

@@ -64,7 +64,7 @@ void FlightLogPanel::ShowLog(Widget& cell, const LogInfo& log) {
     cell.Find<Label>("m_LogNameText")->SetText(log.name);
     cell.Find<Label>("m_LogDateTimeText")->SetText(log.date + "    " + log.size);
     const QString path = LogFolder() + LocalName(log);
-    cell.Set("downloadMode", QFile::exists(path) ? 2 : m_Downloads.IsRunning(path) ? 1 : 0);
+    cell.Set("downloadMode", int(m_Downloads.StateOf(path)));
     cell.Find<Button>("m_BackgroundButton")->onClick.ListenTo([] {
         Device::Current().OpenFolder(FolderUtility::SharedPath(LogFolder()));
     });

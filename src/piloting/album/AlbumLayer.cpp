@@ -10,7 +10,6 @@
 #include "link/DroneManager.h"
 
 #include <algorithm>
-#include <QFileInfo>
 
 using namespace CommunicationMgr;
 
@@ -123,12 +122,6 @@ void AlbumLayer::ShowSnaps(std::vector<SnapInfo> snaps) {
 }
 
 // ---- One photo or film ----
-
-AlbumLayer::State AlbumLayer::StateOf(const SnapInfo& snap) const {
-    const QString file = m_Folder.FilePath(snap);
-    if (QFileInfo::exists(file)) return State::Here;
-    return m_Downloads.IsRunning(file) ? State::OnItsWay : State::OnDrone;
-}
 
 void AlbumLayer::OnAlbumItemLongClick(const SnapInfo& snap, const PointerEvent& event) {
     m_SelectItem = snap;

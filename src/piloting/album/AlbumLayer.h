@@ -19,15 +19,15 @@ public:
 
     // ---- For the cells ----
 
-    enum class State { OnDrone, OnItsWay, Here };
-    State StateOf(const SnapInfo& snap) const;
+    using State = MediaDownloads::State;
+    State StateOf(const SnapInfo& snap) const { return m_Downloads.StateOf(m_Folder.FilePath(snap)); }
     bool ShowsVideos() const { return m_Mode != PhotoMode::Picture; }
     const MediaFolder& Folder() const { return m_Folder; }
     MediaDownloads& Downloads() { return m_Downloads; }
     void View(const SnapInfo& snap);
     void Download(const SnapInfo& snap);
-    void OnAlbumItemClick() { m_AlbumMenuBar->SetActive(false); }
-    void OnAlbumItemLongClick(const SnapInfo& snap, const PointerEvent& event);
+    void OnAlbumItemClick() { m_AlbumMenuBar->SetActive(false); }  // a press that lasts, or one beside them
+    void OnAlbumItemLongClick(const SnapInfo& snap, const PointerEvent& event);  // a tap
 
 protected:
     void OnDisable() override;

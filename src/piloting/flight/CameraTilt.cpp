@@ -26,9 +26,9 @@ CameraTilt::CameraTilt(const Widget& screen) : m_CameraScrollRect(screen.Find<Wi
 }
 
 void CameraTilt::UpdateCameraRelativeAngle(uint16_t relativeAngle, bool scrollUp) {
-    constexpr uint8_t Up = 5, Down = 6;
     if (!GameEntry::DroneMgr().LinkedPlane()) return;
-    GameEntry::DroneMgr().LinkedManager().UpdatePlaneCameraAngle(relativeAngle, scrollUp ? Up : Down);
+    GameEntry::DroneMgr().LinkedManager().UpdatePlaneCameraAngle(relativeAngle,
+                                                                 scrollUp ? CAMERA_PITCH_UP : CAMERA_PITCH_DOWN);
 }
 
 void CameraTilt::MoveStripTo(qreal position) {

@@ -6,7 +6,6 @@
 #include "engine/data/Log.h"
 #include "engine/frame/StateMachine.h"
 #include "link/DroneManager.h"
-#include "piloting/flight/PilotVideo.h"
 #include "piloting/flight/ProcedureDriving.h"
 
 void FreeFlightForm::OnInit(std::any userData) {
@@ -32,20 +31,9 @@ void FreeFlightForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
     if (cover) cover->Close();
 }
 
-// Without a drone there is no video to wait for: what covers the screen until it plays has to know.
 void FreeFlightForm::InitPilotForm() {
     PilotForm::InitPilotForm();
-    LinkedPlane() ? Video().Open() : LoadedVideoFailureCallback();
     ShowAllButtonsAndSliders();
-}
-
-void FreeFlightForm::OnConnectedDevice(const EventSender&, const ConnectedDeviceEventArgs&) { Video().Open(); }
-
-void FreeFlightForm::OnDisConnectedDevice(const EventSender&, const DisConnectedDeviceEventArgs& e) {
-    if (LinkedPlane() || LastLinkedPlaneSN() != e.NetDevice->SN()) return;
-    Log::Info("The drone of this screen is gone: " + e.NetDevice->SN());
-    Video().Close();
-    LoadedVideoFailureCallback();
 }
 
 // The screen is there a moment before its state. Who leaves it by then finds the way back, too.

@@ -79,9 +79,9 @@ void PilotForm::OnOpen(std::any userData) {
 void PilotForm::InitPilotForm() {
     m_CameraTilt->Reset();
     m_ManualControlMsg = {};
-    m_Sender = std::make_unique<ManualControlSender>([](const mavlink_manual_control_t& record) {
-        if (const auto plane = LinkedPlane()) plane->UDP_SendML(record, LocalNetwork::PORT_SEND, false);
-    });
+    m_Sender = std::make_unique<ManualControlSender>();
+    // Without a drone there is no video to wait for: what covers the screen until it plays has to know.
+    if (m_Video) LinkedPlane() ? m_Video->Open() : LoadedVideoFailureCallback();
 }
 
 void PilotForm::OnReveal() {
@@ -197,6 +197,17 @@ void PilotForm::UpdateRightStick(QPointF stick) {
 }
 
 // ---- Live video ----
+
+void PilotForm::OnConnectedDevice(const EventSender&, const ConnectedDeviceEventArgs&) {
+    if (m_Video) m_Video->Open();
+}
+
+void PilotForm::OnDisConnectedDevice(const EventSender&, const DisConnectedDeviceEventArgs& e) {
+    if (!m_Video || LinkedPlane() || LastLinkedPlaneSN() != e.NetDevice->SN()) return;
+    Log::Info("The drone of this screen is gone: " + e.NetDevice->SN());
+    m_Video->Close();
+    LoadedVideoFailureCallback();
+}
 
 void PilotForm::LoadedVideoSuccessCallback() {
     GameEntry::Event().Fire(this, std::make_unique<LoadingProgressEventArgs>(true));

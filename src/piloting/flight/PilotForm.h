@@ -18,7 +18,8 @@ class TakeOffButton;
 struct LoadingProgressEventArgs;
 
 // Base of every screen on which one drone is flown by hand: two sticks over its live video, and what a pilot needs
-// around them. The template holds PilotControls; what not every screen has, such as a fire button, may be missing.
+// around them. The template holds PilotControls; what not every screen has, such as a fire button, may be missing. The
+// video is that of whichever drone is linked.
 class PilotForm : public UGuiForm {
 public:
     PilotForm();
@@ -36,8 +37,8 @@ protected:
     // What the screens do in their own way. InitPilotForm and InitButtonsAndSliders are only added to.
     virtual void LoadedVideoSuccessCallback();
     virtual void LoadedVideoFailureCallback();
-    virtual void OnConnectedDevice(const EventSender&, const ConnectedDeviceEventArgs&) {}
-    virtual void OnDisConnectedDevice(const EventSender&, const DisConnectedDeviceEventArgs&) {}
+    virtual void OnConnectedDevice(const EventSender& sender, const ConnectedDeviceEventArgs& e);
+    virtual void OnDisConnectedDevice(const EventSender& sender, const DisConnectedDeviceEventArgs& e);
     virtual void OnLoadingProgressEventArgs(const EventSender& sender, const LoadingProgressEventArgs& e);
     virtual void InitPilotForm();          // with every opening
     virtual void InitButtonsAndSliders();  // once

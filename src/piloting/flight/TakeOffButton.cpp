@@ -23,7 +23,7 @@ void TakeOffButton::OnHeld() {
     if (!planes.front()) return ShowTip("90020");
     if (drones.ForceDownloadAndUpgradePilotFirmware(planes)) return;
     // There its twin on the screen looks ahead at first.
-    const bool resetYaw = GameEntry::Setting().Get(CurrentARGame) == int(ARGameMode::DodgeGame);
+    const bool resetYaw = GameEntry::Setting().Get(CurrentARGame) == ARGameMode::DodgeGame;
     drones.LinkedManager().OneKeyTakeOff(100, resetYaw);
 }
 

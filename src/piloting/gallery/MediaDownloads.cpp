@@ -6,7 +6,7 @@
 #include <QFileInfo>
 
 void MediaDownloads::Start(const QString& url, const QString& filePath, qint64 largest) {
-    if (IsRunning(filePath)) return;
+    if (m_Running.contains(filePath)) return;
     QDir().mkpath(QFileInfo(filePath).path());
     m_Running.insert(filePath);
     const auto onFetched = m_Lifeline.Bind([this, filePath](const QString&) {
@@ -14,4 +14,9 @@ void MediaDownloads::Start(const QString& url, const QString& filePath, qint64 l
         onEnded.Invoke(filePath);
     });
     GameEntry::Download().Fetch(url, filePath, onFetched, largest);
+}
+
+MediaDownloads::State MediaDownloads::StateOf(const QString& filePath) const {
+    if (QFileInfo::exists(filePath)) return State::Here;
+    return m_Running.contains(filePath) ? State::OnItsWay : State::OnDrone;
 }

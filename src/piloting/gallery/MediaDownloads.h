@@ -11,9 +11,11 @@ class MediaDownloads {
 public:
     static constexpr qint64 LargestThumbnail = 10 << 20;  // bytes; nobody is asked before these are fetched
 
+    enum class State { OnDrone, OnItsWay, Here };
+
     // Unless it runs already.
     void Start(const QString& url, const QString& filePath, qint64 largest = Downloads::LargestFile);
-    bool IsRunning(const QString& filePath) const { return m_Running.contains(filePath); }
+    State StateOf(const QString& filePath) const;
 
     UIEvent<const QString&> onEnded;  // with the path, whether the file came or not
 

@@ -62,19 +62,17 @@ Routine PhotoItem::LoadThumbTexture(QStringList files) {
     m_Cell.Set("duration", thumbnail.duration);
 }
 
-void PhotoItem::InitializeDownloadButtonSprite() {
-    const int mode = QFileInfo::exists(m_DownloadedPath) ? 2 : m_Form->Downloads().IsRunning(m_DownloadedPath) ? 1 : 0;
-    m_Cell.Set("downloadMode", mode);
-}
+MediaDownloads::State PhotoItem::State() const { return m_Form->Downloads().StateOf(m_DownloadedPath); }
+
+void PhotoItem::InitializeDownloadButtonSprite() { m_Cell.Set("downloadMode", int(State())); }
 
 void PhotoItem::OnThumbButtonClickEvent() {
     if (m_Form->IsSelecting()) {
         m_Form->OnPhotoItemThumbToggleClickEvent(!m_Form->IsSelected(m_SnapInfo), m_SnapInfo);
-    } else if (QFileInfo::exists(m_DownloadedPath)) {
+    } else if (State() == MediaDownloads::State::Here) {
         m_Form->OnPhotoItemThumbButtonClickEvent(m_DownloadedPath);
     } else {
-        const bool isOnItsWay = m_Form->Downloads().IsRunning(m_DownloadedPath);
-        ShowTip(isOnItsWay ? "12312" : "Gallery.DownloadFirst");
+        ShowTip(State() == MediaDownloads::State::OnItsWay ? "12312" : "Gallery.DownloadFirst");
     }
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/frame/Routine.h"
+#include "piloting/gallery/MediaDownloads.h"
 #include "piloting/gallery/MediaFolder.h"
 
-class CustomButton;
 class Label;
 class PhotographsForm;
 class RawImage;
@@ -18,6 +18,7 @@ public:
 
 private:
     void InitializeThumbnail();
+    MediaDownloads::State State() const;
     void InitializeDownloadButtonSprite();
     Routine LoadThumbTexture(QStringList files);
     void OnThumbButtonClickEvent();

@@ -10,8 +10,6 @@
 #include "engine/ui/Button.h"
 #include "link/Choices.h"
 
-static constexpr uint8_t SmallVideo = 2;
-
 LinkedManager FollowingPanel::Drone() { return GameEntry::DroneMgr().LinkedManager(); }
 
 FollowingPanel::FollowingPanel(FormLogic& form, const char* name) : Panel(form, *form.Root()->Find<Widget>(name)) {
@@ -32,7 +30,8 @@ void FollowingPanel::OnDisable() {
     Stop(Cause::Quit);
     if (!m_HasSmallVideo || !Drone().LinkedPlane()) return;
     ShowTip("50105");
-    Drone().SwitchVideoResolution(GameEntry::Setting().Get(Choice::LowResolution) ? 0 : 1);
+    const bool isLow = GameEntry::Setting().Get(Choice::LowResolution);
+    Drone().SwitchVideoResolution(isLow ? VIDEO_RESOLUTION_LOW : VIDEO_RESOLUTION_HIGH);
 }
 
 // A drone that is lost may follow on until it is back.
@@ -92,7 +91,7 @@ Routine FollowingPanel::SwitchToSmallVideo() {
     for (int attempt = 0; attempt < 2 && !isAccepted; ++attempt) {
         m_VideoAnswer.reset();
         const auto answered = [this](const mavlink_plane_ack_t& ack) { m_VideoAnswer = ack.result; };
-        Drone().Await(*m_PlaneAckListener, answered).SwitchVideoResolution(SmallVideo);
+        Drone().Await(*m_PlaneAckListener, answered).SwitchVideoResolution(VIDEO_RESOLUTION_SMALL);
         const auto isAnswered = [this] { return m_VideoAnswer.has_value(); };
         co_await WithTimeout(AnswerSeconds, Until(isAnswered));
         isAccepted = m_VideoAnswer.value_or(0) != 0;

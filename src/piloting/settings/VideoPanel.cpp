@@ -41,15 +41,13 @@ VideoPanel::VideoPanel(FormLogic& form)
     m_Settings.AddSwitch("m_ShutterButton", Choice::ShutterSound);
     m_Settings.AddChoice(Choice::Quality,
                          {{"m_LowQualityButton", 0}, {"m_MediumQualityButton", 1}, {"m_HighQualityButton", 2}});
-    m_Settings.AddChoice(Choice::LowResolution, {{"m_LowResolutionButton", true}, {"m_HighResolutionButton", false}},
-                         [](bool isLow) { Drone().SwitchVideoResolution(isLow ? 0 : 1); });
+    m_Settings.AddChoice(
+        Choice::LowResolution, {{"m_LowResolutionButton", true}, {"m_HighResolutionButton", false}},
+        [](bool isLow) { Drone().SwitchVideoResolution(isLow ? VIDEO_RESOLUTION_LOW : VIDEO_RESOLUTION_HIGH); });
     AddFrequencyChoice();
 
     m_DBMButton->onValueChanged.ListenTo([this](bool) { OnDBMButtonClickEvent(); });
-    OnClick("m_ResetCameraButton", [] {
-        constexpr uint8_t Reset = 4;
-        Drone().UpdatePlaneCameraAngle(0, Reset);
-    });
+    OnClick("m_ResetCameraButton", [] { Drone().UpdatePlaneCameraAngle(0, CAMERA_PITCH_AHEAD); });
     OnClick("m_CalibrateButtton", [this] { OnCalibrateButttonClickEvent(); });
 
     m_CertifySlider->onValueChanged.ListenTo([this](float percent) { ShowCertifyPercent(quint8(percent)); });

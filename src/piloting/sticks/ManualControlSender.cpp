@@ -1,5 +1,8 @@
 #include "piloting/sticks/ManualControlSender.h"
 
+#include "base/GameEntry.h"
+#include "link/DroneManager.h"
+
 ManualControlSender::ManualControlSender(Send send) : m_Send(std::move(send)) {
     m_Timer.setTimerType(Qt::PreciseTimer);
     m_Timer.setInterval(Interval);
@@ -13,6 +16,12 @@ ManualControlSender::ManualControlSender(Send send) : m_Send(std::move(send)) {
     m_Thread.setObjectName("ManualControl");
     m_Thread.start(QThread::TimeCriticalPriority);
 }
+
+ManualControlSender::ManualControlSender()
+    : ManualControlSender([](const mavlink_manual_control_t& record) {
+          const auto plane = GameEntry::DroneMgr().LinkedPlane();
+          if (plane) plane->UDP_SendML(record, LocalNetwork::PORT_SEND, false);
+      }) {}
 
 ManualControlSender::~ManualControlSender() {
     m_Thread.quit();

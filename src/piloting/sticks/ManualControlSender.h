@@ -18,6 +18,7 @@ public:
 
     using Send = std::function<void(const mavlink_manual_control_t&)>;  // called on that thread
     explicit ManualControlSender(Send send);
+    ManualControlSender();  // to whichever drone is linked
     ~ManualControlSender();
     ManualControlSender(const ManualControlSender&) = delete;
 

@@ -40,8 +40,7 @@ void VideoForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
 }
 
 void VideoForm::OnConnectedDevice(const EventSender&, const ConnectedDeviceEventArgs&) {
-    constexpr uint8_t ForASmallWindow = 2;
-    GameEntry::DroneMgr().LinkedManager().SwitchVideoResolution(ForASmallWindow);
+    GameEntry::DroneMgr().LinkedManager().SwitchVideoResolution(VIDEO_RESOLUTION_SMALL);
     m_Video->Open();
 }
 

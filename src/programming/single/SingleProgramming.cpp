@@ -59,9 +59,7 @@ void SingleProgramming::RefreshPythonContent(const QString& pythonFilePath, cons
 
 void SingleProgramming::Shutdown() {
     GameEntry::Event().Unsubscribe(this, &SingleProgramming::OpenUIFormSuccess);
-    for (const UIFormId id : {UIFormId::PythonForm, UIFormId::SingleForm, UIFormId::VideoForm, UIFormId::WebForm}) {
-        if (UIExtension::IsOpenAndVisible(id)) UIExtension::GetUIForm(id)->Close();
-    }
+    UIExtension::CloseUIForms({UIFormId::PythonForm, UIFormId::SingleForm, UIFormId::VideoForm, UIFormId::WebForm});
     GameEntry::Entity().HideEntity(m_DroneId);
     RefreshPythonContent({}, {}, {});
     ProgrammingGame::Shutdown();

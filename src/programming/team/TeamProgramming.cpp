@@ -28,8 +28,6 @@ void TeamProgramming::OpenUIFormSuccess(const EventSender&, const OpenUIFormSucc
 
 void TeamProgramming::Shutdown() {
     GameEntry::Event().Unsubscribe(this, &TeamProgramming::OpenUIFormSuccess);
-    for (const UIFormId id : {UIFormId::TeamForm, UIFormId::WebForm}) {
-        if (UIExtension::IsOpenAndVisible(id)) UIExtension::GetUIForm(id)->Close();
-    }
+    UIExtension::CloseUIForms({UIFormId::TeamForm, UIFormId::WebForm});
     ProgrammingGame::Shutdown();
 }

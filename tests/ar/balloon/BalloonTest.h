@@ -17,7 +17,7 @@ protected:
     using GameState = ARBalloonForm::GameState;
 
     explicit BalloonTest(int difficulty = 1) {
-        GameEntry::Setting().Set(CurrentARGame, int(ARGameMode::BalloonGame));
+        GameEntry::Setting().Set(CurrentARGame, ARGameMode::BalloonGame);
         GameEntry::Setting().Set(BalloonDifficulty, difficulty);
         m_Eye.SetTag("MainCamera");
         m_Eye.Add<Camera>();

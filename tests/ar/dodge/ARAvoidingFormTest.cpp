@@ -38,7 +38,7 @@ TEST_F(ARAvoidingFormTest, TellsWhatTheDroneTouches) {
     EXPECT_TRUE(Drone().Find("Shield")->ActiveInHierarchy());
     PutOnDrone(61002, "Bomb_avoid");
     m_Application.Frame();
-    EXPECT_EQ(m_Game->Score().Shields(), 0);
+    EXPECT_FALSE(m_Game->Score().HasShield());
     EXPECT_FALSE(Drone().Find("Shield")->ActiveInHierarchy());
     m_Application.Frames(1.1);
     PutOnDrone(61021, "Obstacle_Box");

@@ -8,62 +8,62 @@ using Change = DodgeScore::Change;
 class DodgeScoreTest : public testing::Test {
 protected:
     // A hit some while after the last one.
-    Change Hit(const DodgeTouch& touch) {
+    Change Hit(DodgeThing thing) {
         score.EndProtection(now += 2);
-        return score.Add(touch);
+        return score.Add(thing);
     }
     DodgeScore score;
     double now = 10;
 };
 
 TEST_F(DodgeScoreTest, CountsStarsInARow) {
-    for (int star = 0; star < 12; ++star) EXPECT_EQ(score.Add({.stars = 1}), Change::Up);
+    for (int star = 0; star < 12; ++star) EXPECT_EQ(score.Add(DodgeThing::Star), Change::Up);
     EXPECT_EQ(score.Points(), 120);
     EXPECT_EQ(score.Combo(), 12);
     EXPECT_EQ(score.Rage(), 36);
-    Hit({.obstacles = 1});
+    Hit(DodgeThing::Obstacle);
     EXPECT_EQ(score.Combo(), 0);
     EXPECT_EQ(score.Stars(), 12);
 }
 
 TEST_F(DodgeScoreTest, TakesALifeForAHitAndGivesItBackForABattery) {
-    EXPECT_EQ(Hit({.bombs = 1}), Change::Down);
+    EXPECT_EQ(Hit(DodgeThing::Bomb), Change::Down);
     EXPECT_EQ(score.Lives(), 2);
     EXPECT_EQ(score.Points(), 0);  // never below
-    EXPECT_EQ(score.Add({.batteries = 1}), Change::None);
+    EXPECT_EQ(score.Add(DodgeThing::Battery), Change::None);
     EXPECT_EQ(score.Lives(), 3);
-    EXPECT_EQ(score.Add({.batteries = 1}), Change::Up);  // full: points
+    EXPECT_EQ(score.Add(DodgeThing::Battery), Change::Up);  // full: points
     EXPECT_EQ(score.Lives(), 3);
     EXPECT_EQ(score.Points(), 10);
 }
 
 TEST_F(DodgeScoreTest, LetsAShieldTakeOneHit) {
-    score.Add({.shields = 1});
-    EXPECT_EQ(score.Add({.shields = 1}), Change::Up);  // a second one is worth points
-    EXPECT_EQ(score.Shields(), 1);
-    Hit({.bombs = 1});
-    EXPECT_EQ(score.Shields(), 0);
+    score.Add(DodgeThing::Shield);
+    EXPECT_EQ(score.Add(DodgeThing::Shield), Change::Up);  // a second one is worth points
+    EXPECT_TRUE(score.HasShield());
+    Hit(DodgeThing::Bomb);
+    EXPECT_FALSE(score.HasShield());
     EXPECT_EQ(score.Lives(), 3);
     EXPECT_EQ(score.Points(), 10);
 
-    score.Add({.shields = 1});
-    Hit({.obstacles = 1});
-    EXPECT_EQ(score.Shields(), 0);
+    score.Add(DodgeThing::Shield);
+    Hit(DodgeThing::Obstacle);
+    EXPECT_FALSE(score.HasShield());
     EXPECT_EQ(score.Lives(), 3);
 }
 
 TEST_F(DodgeScoreTest, ProtectsUntilTheNextFrameAndLongerWhenHitsFollowEachOther) {
-    Hit({.bombs = 1});
-    score.Add({.obstacles = 1});
+    Hit(DodgeThing::Bomb);
+    score.Add(DodgeThing::Obstacle);
     EXPECT_EQ(score.Lives(), 2);
     score.EndProtection(now += 0.1);
-    score.Add({.obstacles = 1});
+    score.Add(DodgeThing::Obstacle);
     EXPECT_EQ(score.Lives(), 1);
     score.EndProtection(now += 0.9);  // less than a second after the last protection ended
-    score.Add({.obstacles = 1});
+    score.Add(DodgeThing::Obstacle);
     EXPECT_EQ(score.Lives(), 1);
     score.EndProtection(now += 0.2);
-    score.Add({.obstacles = 1});
+    score.Add(DodgeThing::Obstacle);
     EXPECT_EQ(score.Lives(), 0);
 }
 

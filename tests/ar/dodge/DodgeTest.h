@@ -18,7 +18,7 @@ class DodgeTest : public ScreenTest {
 protected:
     explicit DodgeTest(int level = 1) {
         GameEntry::Setting().SetString("第一次进去游戏", "否");
-        GameEntry::Setting().Set(CurrentARGame, int(ARGameMode::DodgeGame));
+        GameEntry::Setting().Set(CurrentARGame, ARGameMode::DodgeGame);
         GameEntry::Setting().Set(DodgeDifficulty, level);
         m_Eye.SetTag("MainCamera");
         m_Eye.Add<Camera>();

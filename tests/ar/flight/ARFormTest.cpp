@@ -36,10 +36,10 @@ class ARFormTest : public ScreenTest {
 protected:
     void Play(ARGameMode mode) {
         GameEntry::FormHelper().Register<NotingGame>("ARAvoidingForm");
-        GameEntry::Setting().Set(CurrentARGame, int(ARGameMode::None));
+        GameEntry::Setting().Set(CurrentARGame, ARGameMode::None);
         GameEntry::Procedure().SetData("GameMode", GameMode::ARGame);
         GameEntry::Procedure().Start<ProcedureDrivingAR>();
-        GameEntry::Setting().Set(CurrentARGame, int(mode));
+        GameEntry::Setting().Set(CurrentARGame, mode);
         GameEntry::Setting().Set(Choice::UseMouse, false);
         m_Game = m_Application.Open<NotingGame>(UIFormId::ARAvoidingForm);
         m_Form = GameEntry::UI().GetUIForm<ARForm>();
@@ -177,8 +177,7 @@ TEST_F(ARFormTest, AsksBeforeARunningGameIsLeftAndHasTheDroneLandFirst) {
                     EXPECT_TRUE(m_Game->HasQuit && HasLeft());
                 }
             }
-            const int played = GameEntry::Setting().Get(CurrentARGame);
-            EXPECT_EQ(played, HasLeft() ? 0 : int(mode));
+            EXPECT_EQ(GameEntry::Setting().Get(CurrentARGame), HasLeft() ? ARGameMode::None : mode);
             GameEntry::UI().CloseAllLoadedUIForms();
             EXPECT_FALSE(GameEntry::Base().IsGamePaused()) << "or the menu stands still";
             m_Application.Frame();

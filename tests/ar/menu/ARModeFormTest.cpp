@@ -144,7 +144,7 @@ TEST_F(ARModeFormTest, LeavesForTheChosenGame) {
     Click("m_DodgeButton");
     Click("m_HardModeButton");
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormId::ARModeForm));
-    EXPECT_EQ(GameEntry::Setting().Get(CurrentARGame), 2);
+    EXPECT_EQ(GameEntry::Setting().Get(CurrentARGame), ARGameMode::DodgeGame);
     EXPECT_EQ(GameEntry::Setting().Get(BalloonDifficulty), 2);
     EXPECT_EQ(GameEntry::Setting().Get(DodgeDifficulty), 2);
     EXPECT_EQ(GameEntry::Procedure().GetData<int>("NextSceneId"), 7);
@@ -169,9 +169,9 @@ TEST_F(ARModeFormTest, ResetsTheCamera) {
 
 // A game that was left by a crash is not played any more: every take-off would go on resetting the heading.
 TEST_F(ARModeFormTest, ForgetsTheLastGameWithTheMenu) {
-    GameEntry::Setting().Set(CurrentARGame, int(ARGameMode::DodgeGame));
+    GameEntry::Setting().Set(CurrentARGame, ARGameMode::DodgeGame);
     OpenMenu();
-    EXPECT_EQ(GameEntry::Setting().Get(CurrentARGame), 0);
+    EXPECT_EQ(GameEntry::Setting().Get(CurrentARGame), ARGameMode::None);
 }
 
 TEST(ARModeFormPictures, Show) {

@@ -20,7 +20,7 @@ protected:
     ~ARVideoTest() override { Device::SetCurrent(nullptr); }
 
     void Enter(ARGameMode game) {
-        GameEntry::Setting().Set(CurrentARGame, int(game));
+        GameEntry::Setting().Set(CurrentARGame, game);
         GameEntry::Scene().LoadScene(AssetUtility::GetSceneAsset("DrivingAR"),
                                      {[](const QString& error) { EXPECT_EQ(error, ""); }});
         m_Application.Frame();

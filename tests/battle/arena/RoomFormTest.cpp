@@ -49,6 +49,12 @@ TEST_F(RoomFormTest, APlayerJoinsTakesASeatAndGetsReady) {
     EXPECT_EQ(Room().playerInfoDict.size(), 1u);
 }
 
+// Players may leave it without one, and the cloud may have named no games.
+TEST_F(RoomFormTest, HasANameInAnyCase) {
+    Enter(true, {{"roomName", ""}, {"modeName", ""}});
+    EXPECT_EQ(TextOf("Txt_RoomName"), "Standard game");
+}
+
 TEST_F(RoomFormTest, SeatsAreOnlyChosenWhereThatIsFree) {
     TestDrone drone(m_Application);
     Enter(false);

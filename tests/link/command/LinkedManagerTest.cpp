@@ -109,7 +109,7 @@ TEST_F(LinkedManagerTest, TheDroneHearsWhatWasMeant) {
         {[](Drone drone) { drone.MultiLaser(7, 3); }, "7 type=1 data=7 reserve=3"},
         {[](Drone drone) { drone.OpenOrCloseReserveLaser(true); }, "7 type=2"},
         {[](Drone drone) { drone.LaserCertification(80); }, "7 type=6 reserve=80"},
-        {[](Drone drone) { drone.UpdatePlaneCameraAngle(20, 5); }, "8 type=5 data=20"},
+        {[](Drone drone) { drone.UpdatePlaneCameraAngle(20, CAMERA_PITCH_UP); }, "8 type=5 data=20"},
     };
     SimulatedDrone& drone = Link(3);
     Pass(8);  // until it has its settings

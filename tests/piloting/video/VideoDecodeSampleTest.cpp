@@ -57,9 +57,9 @@ TEST_F(VideoDecodeSampleTest, ADroneStreamsWhileItsPictureIsWanted) {
     EXPECT_THAT(notices, ElementsAre("playing", "screen: playing"));
 
     drone.State().cameraTilt = -20;
-    GameEntry::DroneMgr().LinkedManager().SwitchVideoResolution(1);
+    GameEntry::DroneMgr().LinkedManager().SwitchVideoResolution(VIDEO_RESOLUTION_HIGH);
     EXPECT_TRUE(UntilSized({1920, 1080}));
-    GameEntry::DroneMgr().LinkedManager().SwitchVideoResolution(2);
+    GameEntry::DroneMgr().LinkedManager().SwitchVideoResolution(VIDEO_RESOLUTION_SMALL);
     EXPECT_TRUE(UntilSized({640, 360}));
     application.SavePicture("live_video");
 

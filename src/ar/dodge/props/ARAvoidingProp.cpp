@@ -17,13 +17,13 @@ static constexpr int StarSparkles = 76110;
 
 struct PropKind {
     const char* name;  // of its asset, or a part of that
-    DodgeTouch touch;
+    DodgeThing thing;
     int effect;
 };
-static constexpr PropKind Collected[] = {{"Star_avoid", {.stars = 1}, StarSparkles},
-                                         {"Battery_avoid", {.batteries = 1}, PickedUp},
-                                         {"Shield_avoid", {.shields = 1}, PickedUp},
-                                         {"Bomb_avoid", {.bombs = 1}, BombExplodes}};
+static constexpr PropKind Collected[] = {{"Star_avoid", DodgeThing::Star, StarSparkles},
+                                         {"Battery_avoid", DodgeThing::Battery, PickedUp},
+                                         {"Shield_avoid", DodgeThing::Shield, PickedUp},
+                                         {"Bomb_avoid", DodgeThing::Bomb, BombExplodes}};
 static constexpr const char* Obstacles[] = {"Obstacle_Box", "Obstacle_Arch", "Obstacle_Sway", "Obstacle_Hexagon",
                                             "Obstacle_Tunnel"};
 
@@ -48,8 +48,8 @@ void ARAvoidingProp::OnContactEnter(Collider& other) {
         if (!isDrone) HideBullet(other);
         Hide();
         const bool isShot = !isDrone && kind.effect != PickedUp;
-        if (isDrone || !kind.touch.batteries) ShowEffect(kind.effect, isShot ? place : place + Nearer);
-        return Tell(*this, kind.touch);
+        if (isDrone || kind.thing != DodgeThing::Battery) ShowEffect(kind.effect, isShot ? place : place + Nearer);
+        return Tell(*this, kind.thing);
     }
     if (std::ranges::none_of(Obstacles, [&](const char* obstacle) { return name.contains(obstacle); })) return;
     if (isDrone) return HitObstacle(*this, other);
@@ -84,13 +84,13 @@ void PropContact::ShowBigBoom() {
     EntityExtension::ShowEffect(std::move(effect));
 }
 
-void PropContact::Tell(const Behaviour& sender, const DodgeTouch& touch) {
-    GameEntry::Event().Fire(&sender, std::make_unique<ARAvoidingScoreEventArgs>(touch));
+void PropContact::Tell(const Behaviour& sender, DodgeThing thing) {
+    GameEntry::Event().Fire(&sender, std::make_unique<ARAvoidingScoreEventArgs>(thing));
 }
 
 void PropContact::HitObstacle(const Behaviour& part, const Collider& drone) {
     const QVector3D place = drone.GetNode().Position() + Nearer;
     if (auto* obstacle = part.GetNode().GetInParents<ARAvoidingProp>()) obstacle->Hide();
     ShowEffect(ObstacleHit, place, place);
-    Tell(part, {.obstacles = 1});
+    Tell(part, DodgeThing::Obstacle);
 }

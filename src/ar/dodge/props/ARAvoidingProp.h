@@ -1,7 +1,7 @@
 #pragma once
 #include "base/entity/Entity.h"
 
-struct DodgeTouch;
+enum class DodgeThing;
 
 // Something to collect or to avoid. It rides on the track, tells the game what touches it, and is gone after its time
 // or when the track has carried it past the player.
@@ -26,7 +26,7 @@ bool IsBullet(const Collider& other);  // one that still flies
 void HideBullet(const Collider& bullet);
 void ShowEffect(int effectId, const QVector3D& position, const QVector3D& lookAlong = {});
 void ShowBigBoom();
-void Tell(const Behaviour& sender, const DodgeTouch& touch);
+void Tell(const Behaviour& sender, DodgeThing thing);
 void HitObstacle(const Behaviour& part, const Collider& drone);  // an obstacle's moving part met the drone
 inline constexpr QVector3D Nearer(0, 0, 0.6f);                   // to the player, so that the prop doesn't hide it
 }  // namespace PropContact

@@ -4,6 +4,6 @@
 
 // The virtual drone or one of its shots touched something on the track.
 struct ARAvoidingScoreEventArgs : EventArgs<ARAvoidingScoreEventArgs> {
-    explicit ARAvoidingScoreEventArgs(const DodgeTouch& touch) : Touch(touch) {}
-    DodgeTouch Touch;
+    explicit ARAvoidingScoreEventArgs(DodgeThing thing) : Thing(thing) {}
+    DodgeThing Thing;
 };

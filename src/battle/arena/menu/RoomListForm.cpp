@@ -1,21 +1,13 @@
 #include "battle/arena/menu/RoomListForm.h"
 
-#include "base/localization/Text.h"
 #include "battle/arena/client/ArenaPackets.h"
 #include "battle/arena/ProcedureRoom.h"
+#include "battle/arena/RoomNames.h"
 #include "battle/arena/RoomOptions.h"
-#include "battle/room/PlayerName.h"
 #include "engine/data/Log.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RowList.h"
-
-static QString ModeName(const RoomInfo& room) {
-    return room.modeName.isEmpty() ? Text("Arena.StandardGame") : PlayerName(room.modeName);
-}
-static QString RoomName(const RoomInfo& room) {  // players may leave it empty
-    return room.roomName.isEmpty() ? ModeName(room) : PlayerName(room.roomName);
-}
 
 void RoomListForm::OnInit(std::any userData) {
     CUGuiForm::OnInit(userData);

@@ -8,8 +8,8 @@
 #include "battle/arena/client/BattleRoomWebSocketHandle.h"
 #include "battle/arena/ProcedureRoom.h"
 #include "battle/arena/RoomMessages.h"
+#include "battle/arena/RoomNames.h"
 #include "battle/arena/RoomOptions.h"
-#include "battle/room/PlayerName.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
 #include "engine/frame/Now.h"
@@ -186,7 +186,7 @@ void RoomForm::OnClock(const QString& clock) {
 
 void RoomForm::ShowRoom() {
     RoomInfo& room = m_ProcedureRoom->RoomInfo;
-    Find<Label>("Txt_RoomName")->SetText(PlayerName(room.roomName.isEmpty() ? room.modeName : room.roomName));
+    Find<Label>("Txt_RoomName")->SetText(RoomName(room));
     RoomOptions::Show(*Find<RowList>("RoomStatusContent"), room, m_ProcedureRoom->isRoomOwner == 1);
     FreeTeamToggle->SetIsOn(room.freeTeam == 1);
     FreeTeamToggle->SetInteractable(true);

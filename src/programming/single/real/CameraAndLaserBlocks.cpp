@@ -26,7 +26,6 @@ CameraAndLaserBlocks::CameraAndLaserBlocks(RealMachine& machine)
           machine.Listen<mavlink_plane_ack_extend_t>([this](const auto& ack) { OnPlaneExtendAck(ack); })) {}
 
 void CameraAndLaserBlocks::RunCameraBlock(const FunctionData& block) {
-    enum Tilt : uint8_t { Level = 4, Up = 5, Down = 6 };
     const uint16_t id = m_Machine.Id();
     const auto goOnWithout = [&] {  // or the drone waits in the air for a picture that never comes
         TellStorageIsLow();
@@ -34,11 +33,12 @@ void CameraAndLaserBlocks::RunCameraBlock(const FunctionData& block) {
     };
     switch (MediaFunctionName(block.FuncType)) {
         case MediaFunctionName::CameraAngle: {
-            const Tilt tilt = DirectionParse(block.Direction) == Direction::Up ? Up : Down;
-            return Send(Plane_Cmd_Pitch(id, tilt, WholeNumber(block.Angle)), block);
+            const bool isUp = DirectionParse(block.Direction) == Direction::Up;
+            return Send(Plane_Cmd_Pitch(id, isUp ? CAMERA_PITCH_UP : CAMERA_PITCH_DOWN, WholeNumber(block.Angle)),
+                        block);
         }
         case MediaFunctionName::CameraReset:
-            return Send(Plane_Cmd_Pitch(id, Level, 0), block);
+            return Send(Plane_Cmd_Pitch(id, CAMERA_PITCH_AHEAD, 0), block);
         case MediaFunctionName::TakePhoto:
             return IsStorageLow() ? goOnWithout() : Send(Plane_Cmd_TAKE_PHOTO(id), block);
         case MediaFunctionName::Recording:

@@ -34,12 +34,10 @@ private:
     std::vector<std::function<void()>> m_Commands;
 };
 
-enum Resolution : uint8_t { Low = 0, High = 1, ForPrograms = 2 };
-
 }  // namespace
 
 void SetUpForPrograms(const std::shared_ptr<LinkedPlane>& plane) {
-    plane->TCP_SendML(Plane_Cmd_SelectVideoResolution(ForPrograms, plane->PlaneID()));
+    plane->TCP_SendML(Plane_Cmd_SelectVideoResolution(VIDEO_RESOLUTION_SMALL, plane->PlaneID()));
     CommandSequence commands(plane);
     commands.Add(Plane_Cmd_CloseReserveLaser(plane->PlaneID()));
     commands.Run();
@@ -68,8 +66,8 @@ static void SwitchOff(const std::shared_ptr<LinkedPlane>& plane, const SwitchedO
         commands.Add(level ? GetFormationCmd_SET_RGB_BRIGHTNESS(level, id) : GetFormationCmd_DISABLE_LED(id));
     }
     if (leaving == Leaving::AllPrograms) {
-        const Resolution resolution = setting.Get(Choice::LowResolution) ? Low : High;
-        commands.Add(Plane_Cmd_SelectVideoResolution(resolution, id));
+        const bool isLow = setting.Get(Choice::LowResolution);
+        commands.Add(Plane_Cmd_SelectVideoResolution(isLow ? VIDEO_RESOLUTION_LOW : VIDEO_RESOLUTION_HIGH, id));
         commands.Add(setting.Get(Choice::DroneLaser) ? Plane_Cmd_OpenReserveLaser(id)
                                                      : Plane_Cmd_CloseReserveLaser(id));
     }
