@@ -52,10 +52,7 @@ void ProcedureMenu::Leave(SceneId scene, GameMode gameMode, UIFormId comesBackTo
 }
 
 // The loading form stays until the editor is there.
-void ProcedureMenu::LeaveForProgramming(GameMode gameMode, bool openLabForm, bool openSkillForm) {
-    const UIFormId comesBackTo = openLabForm     ? UIFormId::LabForm
-                                 : openSkillForm ? UIFormId::SkillForm
-                                                 : UIFormId::MenuForm;
+void ProcedureMenu::LeaveForProgramming(GameMode gameMode, UIFormId comesBackTo) {
     Leave(SceneId::Main, gameMode, comesBackTo);
     UIExtension::OpenUIForm(UIFormId::LoadingForm, this);
 }

@@ -19,15 +19,14 @@ public:
         Leave(SceneId::Login, GameMode::Survival);
     }
     void OnLevelButtonClickEvent() { Leave(SceneId::Selection, GameMode::LevelProgramming); }
-    void OnSingleProgramButtonClickEvent(bool openLabForm, bool openSkillForm) {
-        LeaveForProgramming(GameMode::SingleProgramming, openLabForm, openSkillForm);
+    // Who comes from SkillForm gets the project that was chosen there, everybody else a new program.
+    void OnSingleProgramButtonClickEvent(UIFormId comesBackTo) {
+        LeaveForProgramming(GameMode::SingleProgramming, comesBackTo);
     }
-    void OnTeamProgramButtonClickEvent(bool openLabForm, bool openSkillForm) {
-        LeaveForProgramming(GameMode::TeamProgramming, openLabForm, openSkillForm);
+    void OnTeamProgramButtonClickEvent(UIFormId comesBackTo) {
+        LeaveForProgramming(GameMode::TeamProgramming, comesBackTo);
     }
-    void OnDrivingButtonClickEvent(bool aerial) {
-        Leave(SceneId::Driving, aerial ? GameMode::Aerial : GameMode::Survival);
-    }
+    void OnDrivingButtonClickEvent(GameMode gameMode) { Leave(SceneId::Driving, gameMode); }
     void OnRoomConfirmButtonClickEvent() { Leave(SceneId::Battle, GameMode::Survival); }
     void OnARModeDifficultyButtonClickEvent() { Leave(SceneId::DrivingAR, GameMode::ARGame); }
     void OnFormationGameButtonClickEvent() { Leave(SceneId::Main, GameMode::FormationGame); }
@@ -47,7 +46,7 @@ private:
         GameMode gameMode;
     };
     void Leave(SceneId scene, GameMode gameMode, UIFormId comesBackTo = UIFormId::MenuForm);
-    void LeaveForProgramming(GameMode gameMode, bool openLabForm, bool openSkillForm);
+    void LeaveForProgramming(GameMode gameMode, UIFormId comesBackTo);
     void OpenStartForm();
     void EnterRoom(StateMachine& stateMachine);
 

@@ -15,6 +15,6 @@ bool Entrance::IsOpen(UIFormId form, std::optional<GameMode> gameMode) {
 void Entrance::Enter(UIFormId form, std::any userData) {
     if (!IsOpen(form)) return;
     // Who presses two buttons with two fingers may have left it open below another screen.
-    if (UGuiForm* hidden = UIExtension::GetUIForm(form); hidden && hidden->IsCover) hidden->Close();
+    if (UGuiForm* hidden = UIExtension::GetUIForm(form); hidden && hidden->IsCovered()) hidden->Close();
     UIExtension::OpenUIForm(form, std::move(userData));
 }

@@ -12,7 +12,6 @@ void UGuiForm::OnInit(std::any) {
 }
 
 void UGuiForm::OnOpen(std::any) {
-    IsCover = false;
     Root()->SetAlpha(1);
     Root()->setEnabled(true);
     for (ScrollView* view : Root()->Descendants<ScrollView>()) view->ScrollToStart();  // not where they were left

@@ -10,8 +10,6 @@ public:
 
     void OnInit(std::any userData) override;
     void OnOpen(std::any userData) override;
-    void OnCover() override { IsCover = true; }
-    void OnReveal() override { IsCover = false; }
     void OnDepthChanged(int uiGroupDepth, int depthInUIGroup) override;
 
     virtual bool LeavesSticks() const { return false; }  // to a pilot whose screen it lies over
@@ -19,7 +17,6 @@ public:
     void Close(bool ignoreFade = true, float duration = 0.3f);
     std::optional<int> PlayUISound(int uiSoundId);
 
-    bool IsCover = false;  // another form of its group lies over this one
     int Depth() const { return GetCanvas()->SortingOrder(); }
     int OriginalDepth() const { return m_OriginalDepth; }
 

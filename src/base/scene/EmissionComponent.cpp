@@ -12,17 +12,17 @@ static QColor GlowColor(const QColor& color) {
 
 static void SwitchOn(Material& material) {
     material.SetEmissionIntensity(Intensity);
-    material.SetKeyword("_EMISSION", true);
+    material.SetShines(true);
 }
 
 static void SwitchOff(Material& material) {
-    material.SetColor("_EmissionColor", Qt::black);
-    material.SetKeyword("_EMISSION", false);
+    material.SetColor(Material::EmissionColor, Qt::black);
+    material.SetShines(false);
 }
 
 std::vector<Look*> EmissionComponent::GlowingParts() const {
     std::vector<Look*> parts = GetNode().GetAllInChildren<Look>(Node::Include::All);
-    std::erase_if(parts, [](Look* look) { return !look->GetMaterial().HasColor("_EmissionColor"); });
+    std::erase_if(parts, [](Look* look) { return !look->GetMaterial().HasColor(Material::EmissionColor); });
     return parts;
 }
 
@@ -34,7 +34,7 @@ void EmissionComponent::ShowOrHideEmission(bool active, const QColor& color) {
             continue;
         }
         SwitchOn(material);
-        material.SetColor("_EmissionColor", GlowColor(color));
+        material.SetColor(Material::EmissionColor, GlowColor(color));
     }
 }
 
@@ -45,8 +45,8 @@ Tween EmissionComponent::EmissionTween(const QColor& color, float duration) {
     for (Look* part : parts) {
         Material& material = part->GetMaterial();
         SwitchOn(material);
-        together.Join(Tween::To<QColor>([&material] { return material.Color("_EmissionColor"); },
-                                        [&material](const QColor& c) { material.SetColor("_EmissionColor", c); },
+        together.Join(Tween::To<QColor>([&material] { return material.Color(Material::EmissionColor); },
+                                        [&material](const QColor& c) { material.SetColor(Material::EmissionColor, c); },
                                         GlowColor(color), duration)
                           .SetTarget(part, part->Life()));
     }

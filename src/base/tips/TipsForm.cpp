@@ -37,7 +37,7 @@ void TipsForm::OnUpdate(float, float) {
     const bool isAsked = Backdrop::IsAnyShown();
     Root()->Set("isAsked", isAsked);
     const UGuiForm* team = UIExtension::GetUIForm(UIFormId::TeamForm);
-    Root()->Set("onlyBar", team && !team->IsCover && !isAsked);
+    Root()->Set("onlyBar", team && !team->IsCovered() && !isAsked);
     Root()->Set("besidePage", UIExtension::HasUIForm(UIFormId::LevelForm) && !isAsked);
     RefreshSpecialTipsAnchoredPosition3D();
     for (auto& [parent, strips] : m_Strips) {

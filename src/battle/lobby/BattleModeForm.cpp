@@ -79,5 +79,5 @@ void BattleModeForm::OnOtherButtonClickEvent() {
     if (!m_ProcedureMenu || !Entrance::IsOpen(UIFormId::FlightForm, GameMode::Survival)) return;
     if (GameEntry::DroneMgr().LinkedPlane()) UIExtension::OpenUIForm(UIFormId::LoadingForm, this);
     UIExtension::OpenUIForm(UIFormId::FlightForm);
-    m_ProcedureMenu->OnDrivingButtonClickEvent(false);
+    m_ProcedureMenu->OnDrivingButtonClickEvent(GameMode::Survival);
 }

@@ -18,7 +18,7 @@ inline void Warning(const QString& text) { Write(LogLevel::Warning, text); }
 inline void Error(const QString& text) { Write(LogLevel::Error, text); }
 }  // namespace Log
 
-// Keeps the lines that are logged while it lives, for tests and for the developer console.
+// Keeps the lines that are logged while it lives, for tests.
 class LogCapture {
 public:
     LogCapture();

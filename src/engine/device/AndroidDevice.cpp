@@ -90,14 +90,6 @@ AndroidDevice::AndroidDevice() {
         .callMethod<void>("getMemoryInfo", "(Landroid/app/ActivityManager$MemoryInfo;)V", memory.object());
     m_Info.memoryMegabytes = int(memory.getField<jlong>("totalMem") >> 20);
     m_Info.graphicsMemoryMegabytes = m_Info.memoryMegabytes / 2;  // shared
-
-    const QJniObject settings =
-        Activity().callObjectMethod("getContentResolver", "()Landroid/content/ContentResolver;");
-    m_Info.uniqueId =
-        QJniObject::callStaticObjectMethod("android/provider/Settings$Secure", "getString",
-                                           "(Landroid/content/ContentResolver;Ljava/lang/String;)Ljava/lang/String;",
-                                           settings.object(), Text("android_id").object())
-            .toString();
 }
 
 AndroidDevice::~AndroidDevice() { SetCompass(false); }
@@ -233,10 +225,5 @@ void AndroidDevice::RequestLocation(std::function<void(std::optional<QPointF> lo
     const QJniObject location = LastLocation();
     if (!location.isValid()) return done(std::nullopt);
     done(QPointF(location.callMethod<jdouble>("getLongitude"), location.callMethod<jdouble>("getLatitude")));
-}
-
-bool AndroidDevice::Pick(const PickRequest&, std::function<void(QStringList paths)> done) {
-    done({});
-    return false;
 }
 #endif

@@ -29,7 +29,6 @@ public:
     bool SetCompass(bool on) override;
     std::optional<float> CompassHeading() const override;
     void RequestLocation(std::function<void(std::optional<QPointF> longitudeLatitude)> done) override;
-    bool Pick(const PickRequest& request, std::function<void(QStringList paths)> done) override;
 
 private:
     QJniObject m_MulticastLock;

@@ -6,24 +6,4 @@
 class AppleMobileDevice : public QtDevice {
 public:
     AppleMobileDevice();
-
-    bool IsCarrierNetwork() const override { return false; }
-    QString SharedMediaFolder() const override { return {}; }
-
-    bool OpenFolder(const QString&) override { return false; }
-    bool OpenWiFiSettings() override { return false; }
-    bool Vibrate(int) override { return false; }
-    bool AnnounceMedia(const QString&) override { return false; }
-    bool InstallPackage(const QString&) override { return false; }
-    bool GoToBackground() override { return false; }
-    bool HoldMulticastLock(bool) override { return false; }
-    bool SetCompass(bool) override { return false; }
-    std::optional<float> CompassHeading() const override { return std::nullopt; }
-    void RequestLocation(std::function<void(std::optional<QPointF> longitudeLatitude)> done) override {
-        done(std::nullopt);
-    }
-    bool Pick(const PickRequest&, std::function<void(QStringList paths)> done) override {
-        done({});
-        return false;
-    }
 };

@@ -54,10 +54,6 @@ bool DesktopDevice::GoToBackground() {
     return true;
 }
 
-void DesktopDevice::RequestLocation(std::function<void(std::optional<QPointF> longitudeLatitude)> done) {
-    done(std::nullopt);
-}
-
 bool DesktopDevice::Pick(const PickRequest& request, std::function<void(QStringList paths)> done) {
     return RunFileDialog(request, done) || OpenQuickFileDialog(request, std::move(done));
 }

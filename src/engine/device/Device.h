@@ -23,13 +23,11 @@ struct NetworkInterface {
 struct DeviceInfo {
     DeviceKind kind = DeviceKind::Linux;
     QString model;
-    QString processor;
     int processorCount = 1;
     int memoryMegabytes = 0;
     QString graphicsVendor;  // "Intel", "AMD", "NVIDIA"; empty when unknown
     int graphicsMemoryMegabytes = 0;
     QString systemLanguage;  // named as in Language
-    QString uniqueId;
 };
 
 // What the user is asked to pick.

@@ -21,10 +21,8 @@ static QString SystemLanguage() {
 
 QtDevice::QtDevice() {
     m_Info.model = QSysInfo::prettyProductName();
-    m_Info.processor = QSysInfo::currentCpuArchitecture();
     m_Info.processorCount = QThread::idealThreadCount();
     m_Info.systemLanguage = SystemLanguage();
-    m_Info.uniqueId = QString::fromLatin1(QSysInfo::machineUniqueId());
 }
 
 QSizeF QtDevice::ScreenSize() const {

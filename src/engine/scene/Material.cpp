@@ -14,13 +14,9 @@ void Material::SetColor(const QString& name, const QColor& color) {
     if (HasColor(name) && Color(name) != color) AddColor(name, color);
 }
 
-void Material::SetKeyword(const QString& keyword, bool on) {
-    if (on == HasKeyword(keyword)) return;
-    if (on) {
-        m_Keywords.insert(keyword);
-    } else {
-        m_Keywords.erase(keyword);
-    }
+void Material::SetShines(bool shines) {
+    if (shines == m_Shines) return;
+    m_Shines = shines;
     ++m_Revision;
 }
 
@@ -32,10 +28,10 @@ void Material::SetEmissionIntensity(float intensity) {
 
 std::map<QString, QColor> Material::ShownColors() const {
     std::map<QString, QColor> shown = m_Colors;
-    const auto emission = shown.find("_EmissionColor");
+    const auto emission = shown.find(EmissionColor);
     if (emission == shown.end()) return shown;
     QColor& color = emission->second;
-    const float brightness = HasKeyword("_EMISSION") ? 1 / m_EmissionIntensity : 0;
+    const float brightness = m_Shines ? 1 / m_EmissionIntensity : 0;
     color = QColor::fromRgbF(color.redF() * brightness, color.greenF() * brightness, color.blueF() * brightness);
     return shown;
 }

@@ -2,19 +2,19 @@
 #include <map>
 #include <QColor>
 #include <QString>
-#include <set>
 
 // The colors of a look that logic changes, under the logic's own names for them.
 class Material {
 public:
+    static constexpr char EmissionColor[] = "_EmissionColor";  // shows only while it shines
+
     void AddColor(const QString& name, const QColor& color);
     bool HasColor(const QString& name) const { return m_Colors.contains(name); }
     QColor Color(const QString& name) const;                  // invalid when there is none
     void SetColor(const QString& name, const QColor& color);  // does nothing when there is none
 
-    // The keyword "_EMISSION" lets "_EmissionColor" shine.
-    bool HasKeyword(const QString& keyword) const { return m_Keywords.contains(keyword); }
-    void SetKeyword(const QString& keyword, bool on);
+    bool Shines() const { return m_Shines; }
+    void SetShines(bool shines);
 
     // How many times brighter than a screen's white the logic gives its emission color.
     void SetEmissionIntensity(float intensity);
@@ -25,7 +25,7 @@ public:
 
 private:
     std::map<QString, QColor> m_Colors;
-    std::set<QString> m_Keywords;
+    bool m_Shines = false;
     float m_EmissionIntensity = 1;
     quint32 m_Revision = 0;
 };

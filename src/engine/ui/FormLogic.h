@@ -41,6 +41,7 @@ public:
     const QString& AssetName() const { return m_AssetName; }
     const QString& GroupName() const { return m_GroupName; }
     bool IsOpen() const { return m_IsOpen; }
+    bool IsCovered() const { return m_Covered; }  // by another form of its group, or not revealed yet
     bool Visible() const { return m_IsOpen && m_Root->Active(); }
     void SetVisible(bool visible);
     bool IsActiveAndEnabled() const override { return Visible(); }

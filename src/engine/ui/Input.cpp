@@ -137,7 +137,7 @@ std::vector<Widget*> Input::WidgetsAt(QPointF screenPoint) const {
 bool Input::IsPointerOverWidget() const { return !WidgetsAt(m_MousePosition).empty(); }
 
 QPointF Input::ScreenPointToLocal(const Widget& widget, QPointF screenPoint) {
-    const QPointF point = widget.mapFromScene({screenPoint.x(), widget.window()->height() - screenPoint.y()});
+    const QPointF point = widget.FromScreen(screenPoint);
     const QPointF pivot = widget.Pivot();
     return {point.x() - pivot.x() * widget.width(), (1 - pivot.y()) * widget.height() - point.y()};
 }

@@ -82,10 +82,9 @@ void InputField::GoOn() {
 
 // A window that is left for a moment takes the focus, too: that ends no editing.
 void InputField::FocusHasChanged() {
-    m_Focused = m_TextItem->hasActiveFocus();
-    if (m_Focused) PointerDispatcher::Of(*window()).Select(this);
+    if (IsFocused()) PointerDispatcher::Of(*window()).Select(this);
     emit FocusedChanged();
-    if (m_Focused && !std::exchange(m_IsEditing, true)) emit editingBegan();
+    if (IsFocused() && !std::exchange(m_IsEditing, true)) emit editingBegan();
 }
 
 QValidator::State InputField::Filter::validate(QString& input, int& position) const {

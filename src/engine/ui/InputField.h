@@ -33,7 +33,7 @@ public:
     int CharacterLimit() const { return m_CharacterLimit; }  // 0: none
     void SetCharacterLimit(int limit);
 
-    bool IsFocused() const { return m_Focused; }
+    bool IsFocused() const { return m_TextItem && m_TextItem->hasActiveFocus(); }
     void ActivateInputField();  // takes the keys
     Q_SLOT void DeactivateInputField();
 
@@ -82,7 +82,6 @@ private:
     QString m_Placeholder;
     Content m_ContentType = Content::Standard;
     int m_CharacterLimit = 0;
-    bool m_Focused = false;
     bool m_IsEditing = false;
     bool m_IsWriting = false;
     QPointer<QQuickItem> m_TextItem;

@@ -36,18 +36,9 @@ void Label::SetColor(const QColor& color) {
 }
 
 void Label::SetFontSize(int size) { ChangeFont(m_FontSize, size); }
-void Label::SetLineSpacing(float spacing) { ChangeFont(m_LineSpacing, spacing); }
-void Label::SetBold(bool bold) { ChangeFont(m_Bold, bold); }
-void Label::SetUnderline(bool underline) { ChangeFont(m_Underline, underline); }
 void Label::SetBestFit(bool bestFit) { ChangeFont(m_BestFit, bestFit); }
 void Label::SetSmallestSize(int size) { ChangeFont(m_SmallestSize, size); }
 void Label::SetLargestSize(int size) { ChangeFont(m_LargestSize, size); }
-
-void Label::SetAlignment(Qt::Alignment alignment) {
-    if (m_Alignment == alignment) return;
-    m_Alignment = alignment;
-    emit AlignmentChanged();
-}
 
 QFont Label::Font() const {
     QFont font(InterfaceFont::Instance().Family());

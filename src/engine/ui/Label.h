@@ -13,14 +13,14 @@ class Label : public Widget {
     Q_PROPERTY(bool isStyled READ IsStyled NOTIFY TextChanged)
     Q_PROPERTY(QColor color READ Color WRITE SetColor NOTIFY ColorChanged)
     Q_PROPERTY(int fontSize READ FontSize WRITE SetFontSize NOTIFY FontChanged)
-    Q_PROPERTY(float lineSpacing READ LineSpacing WRITE SetLineSpacing NOTIFY FontChanged)
-    Q_PROPERTY(bool bold READ Bold WRITE SetBold NOTIFY FontChanged)
-    Q_PROPERTY(bool underline READ Underline WRITE SetUnderline NOTIFY FontChanged)
+    Q_PROPERTY(float lineSpacing MEMBER m_LineSpacing NOTIFY FontChanged)  // 1 is the font's own
+    Q_PROPERTY(bool bold MEMBER m_Bold NOTIFY FontChanged)
+    Q_PROPERTY(bool underline MEMBER m_Underline NOTIFY FontChanged)
     Q_PROPERTY(bool bestFit READ BestFit WRITE SetBestFit NOTIFY FontChanged)
     Q_PROPERTY(int smallestSize READ SmallestSize WRITE SetSmallestSize NOTIFY FontChanged)
     Q_PROPERTY(int largestSize READ LargestSize WRITE SetLargestSize NOTIFY FontChanged)
     Q_PROPERTY(QFont font READ Font NOTIFY FontChanged)
-    Q_PROPERTY(Qt::Alignment alignment READ Alignment WRITE SetAlignment NOTIFY AlignmentChanged)
+    Q_PROPERTY(Qt::Alignment alignment MEMBER m_Alignment NOTIFY AlignmentChanged)
     Q_PROPERTY(int lineCount MEMBER m_VisibleLines)  // told by the text item that draws it
 public:
     explicit Label(QQuickItem* parent = nullptr);
@@ -32,14 +32,6 @@ public:
     void SetColor(const QColor& color);
     int FontSize() const { return m_FontSize; }  // canvas units
     void SetFontSize(int size);
-    float LineSpacing() const { return m_LineSpacing; }  // 1 is the font's own
-    void SetLineSpacing(float spacing);
-    bool Bold() const { return m_Bold; }
-    void SetBold(bool bold);
-    bool Underline() const { return m_Underline; }
-    void SetUnderline(bool underline);
-    Qt::Alignment Alignment() const { return m_Alignment; }
-    void SetAlignment(Qt::Alignment alignment);
 
     // Takes the largest size at which all of the text shows, in place of the font size.
     bool BestFit() const { return m_BestFit; }

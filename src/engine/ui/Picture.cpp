@@ -6,7 +6,10 @@
 
 #include <algorithm>
 
-Picture::Picture(QQuickItem* parent) : Widget(parent) { setFlag(ItemHasContents); }
+Picture::Picture(QQuickItem* parent) : Widget(parent) {
+    setFlag(ItemHasContents);
+    connect(this, &Picture::PreserveAspectChanged, this, &QQuickItem::update);
+}
 
 void Picture::SetSource(const QString& name) {
     if (m_Source == name) return;
@@ -35,13 +38,6 @@ void Picture::SetFillDirection(Fill direction) {
     m_FillDirection = direction;
     update();
     emit FillChanged();
-}
-
-void Picture::SetPreserveAspect(bool preserve) {
-    if (m_PreserveAspect == preserve) return;
-    m_PreserveAspect = preserve;
-    update();
-    emit PreserveAspectChanged();
 }
 
 static QImage PlainArea(const QColor& color) {

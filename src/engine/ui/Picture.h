@@ -12,7 +12,7 @@ class Picture : public Widget {
     Q_PROPERTY(QColor color READ Color WRITE SetColor NOTIFY ColorChanged)
     Q_PROPERTY(float fillAmount READ FillAmount WRITE SetFillAmount NOTIFY FillChanged)
     Q_PROPERTY(Fill fillDirection READ FillDirection WRITE SetFillDirection NOTIFY FillChanged)
-    Q_PROPERTY(bool preserveAspect READ PreserveAspect WRITE SetPreserveAspect NOTIFY PreserveAspectChanged)
+    Q_PROPERTY(bool preserveAspect MEMBER m_PreserveAspect NOTIFY PreserveAspectChanged)
 public:
     enum class Fill { LeftToRight, RightToLeft, BottomToTop, TopToBottom };
     Q_ENUM(Fill)
@@ -27,8 +27,6 @@ public:
     void SetFillAmount(float amount);
     Fill FillDirection() const { return m_FillDirection; }
     void SetFillDirection(Fill direction);
-    bool PreserveAspect() const { return m_PreserveAspect; }
-    void SetPreserveAspect(bool preserve);
 
 signals:
     void SourceChanged();

@@ -245,12 +245,8 @@ bool PointerDispatcher::MouseMove(Qt::MouseButtons buttons, QPointF windowPoint)
 
 bool PointerDispatcher::Wheel(const QWheelEvent& event) {
     const QPointF notches = QPointF(event.angleDelta()) / QWheelEvent::DefaultDeltasPerStep;
-    QQuickItem* item = HitAt(event.position()).widget;
-    bool isTaken = false;
-    for (; item && !isTaken; item = item->parentItem()) {
-        auto* widget = qobject_cast<Widget*>(item);
-        isTaken = widget && widget->OnWheel(notches);
-    }
+    const bool isTaken =
+        Around(HitAt(event.position()).widget, [notches](Widget& widget) { return widget.OnWheel(notches); });
     onWheel.Invoke(notches);
     return isTaken;
 }

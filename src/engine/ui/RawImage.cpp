@@ -2,20 +2,16 @@
 
 #include "engine/ui/ImageNode.h"
 
-RawImage::RawImage(QQuickItem* parent) : Widget(parent) { setFlag(ItemHasContents); }
+RawImage::RawImage(QQuickItem* parent) : Widget(parent) {
+    setFlag(ItemHasContents);
+    connect(this, &RawImage::PreserveAspectChanged, this, &QQuickItem::update);
+}
 
 void RawImage::SetImage(const QImage& image) {
     m_Image = image;
     m_ImageChanged = true;
     update();
     emit ImageChanged();
-}
-
-void RawImage::SetPreserveAspect(bool preserve) {
-    if (m_PreserveAspect == preserve) return;
-    m_PreserveAspect = preserve;
-    update();
-    emit PreserveAspectChanged();
 }
 
 QSGNode* RawImage::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {

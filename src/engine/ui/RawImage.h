@@ -7,7 +7,7 @@
 class RawImage : public Widget {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool preserveAspect READ PreserveAspect WRITE SetPreserveAspect NOTIFY PreserveAspectChanged)
+    Q_PROPERTY(bool preserveAspect MEMBER m_PreserveAspect NOTIFY PreserveAspectChanged)
     Q_PROPERTY(bool hasImage READ HasImage NOTIFY ImageChanged)
 public:
     explicit RawImage(QQuickItem* parent = nullptr);
@@ -15,8 +15,6 @@ public:
     const QImage& Image() const { return m_Image; }
     void SetImage(const QImage& image);  // an empty one shows nothing
     bool HasImage() const { return !m_Image.isNull(); }
-    bool PreserveAspect() const { return m_PreserveAspect; }
-    void SetPreserveAspect(bool preserve);
 
 signals:
     void ImageChanged();

@@ -24,16 +24,6 @@ void ScrollView::SetContent(Widget* content) {
     emit ContentChanged();
 }
 
-void ScrollView::SetHorizontal(bool horizontal) {
-    m_Horizontal = horizontal;
-    emit DirectionChanged();
-}
-
-void ScrollView::SetVertical(bool vertical) {
-    m_Vertical = vertical;
-    emit DirectionChanged();
-}
-
 void ScrollView::SetFitsContent(bool fits) {
     m_FitsContent = fits;
     emit FitsContentChanged();
@@ -96,8 +86,7 @@ static qreal Resist(qreal offset, qreal range, qreal viewport) {
 
 void ScrollView::OnDrag(const PointerEvent& event) {
     if (m_Finger != event.pointerId) return;
-    const QPointF start = mapFromScene({m_FingerStart.x(), -m_FingerStart.y()});
-    const QPointF offset = m_DragStart - (mapFromScene({event.position.x(), -event.position.y()}) - start);
+    const QPointF offset = m_DragStart - (FromScreen(event.position) - FromScreen(m_FingerStart));
     const QPointF range = Range();
     MoveTo({Resist(offset.x(), range.x(), width()), Resist(offset.y(), range.y(), height())});
 }

@@ -10,8 +10,8 @@ class ScrollView : public Widget {
     Q_OBJECT
     QML_NAMED_ELEMENT(ScrollViewBase)
     Q_PROPERTY(Widget* content READ Content WRITE SetContent NOTIFY ContentChanged)
-    Q_PROPERTY(bool horizontal READ Horizontal WRITE SetHorizontal NOTIFY DirectionChanged)
-    Q_PROPERTY(bool vertical READ Vertical WRITE SetVertical NOTIFY DirectionChanged)
+    Q_PROPERTY(bool horizontal MEMBER m_Horizontal NOTIFY DirectionChanged)
+    Q_PROPERTY(bool vertical MEMBER m_Vertical NOTIFY DirectionChanged)
     Q_PROPERTY(bool fitsContent READ FitsContent WRITE SetFitsContent NOTIFY FitsContentChanged)
     Q_PROPERTY(qreal position READ Position NOTIFY Scrolled)        // 0 at the start, 1 at the end
     Q_PROPERTY(qreal visiblePart READ VisiblePart NOTIFY Scrolled)  // 1 when all of it shows
@@ -21,10 +21,7 @@ public:
 
     Widget* Content() const { return m_Content; }
     void SetContent(Widget* content);
-    bool Horizontal() const { return m_Horizontal; }
-    void SetHorizontal(bool horizontal);
     bool Vertical() const { return m_Vertical; }
-    void SetVertical(bool vertical);
     bool FitsContent() const { return m_FitsContent; }  // the content is as large as what lies in it
     void SetFitsContent(bool fits);
 

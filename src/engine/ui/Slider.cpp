@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <QQuickWindow>
 
 void Slider::SetValue(float value) {
     const float fitting = Fit(value);
@@ -59,7 +58,7 @@ float Slider::Fit(float value) const {
 
 void Slider::MoveTo(const PointerEvent& event) {
     if (event.pointerId != m_Finger) return;  // a second finger on the same slider
-    const QPointF point = mapFromScene({event.position.x(), window()->height() - event.position.y()});
+    const QPointF point = FromScreen(event.position);
     const qreal length = (m_Vertical ? height() : width()) - m_HandleLength;
     if (length <= 0) return;
     const qreal along = (m_Vertical ? height() - point.y() : point.x()) - m_HandleLength / 2;

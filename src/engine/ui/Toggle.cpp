@@ -4,7 +4,7 @@
 
 void Toggle::SetIsOn(bool isOn) {
     if (m_IsOn == isOn) return;
-    if (ToggleGroup* group = isOn ? Group() : nullptr) {
+    if (const ToggleGroup* group = isOn ? Around<ToggleGroup>() : nullptr) {
         if (Toggle* other = group->ActiveToggle()) other->Write(false);
     }
     Write(isOn);
@@ -12,7 +12,7 @@ void Toggle::SetIsOn(bool isOn) {
 
 void Toggle::OnPointerClick(const PointerEvent& event) {
     if (event.button != Qt::LeftButton) return;
-    ToggleGroup* group = Group();
+    const auto* group = Around<ToggleGroup>();
     if (group && m_IsOn && !group->AllowSwitchOff()) return;
     const QPointer<Toggle> other = group && !m_IsOn ? group->ActiveToggle() : nullptr;
     const QPointer<Toggle> self = this;
@@ -20,13 +20,6 @@ void Toggle::OnPointerClick(const PointerEvent& event) {
     Write(!m_IsOn);
     if (other) other->onValueChanged.Invoke(false);
     if (self) onValueChanged.Invoke(m_IsOn);
-}
-
-ToggleGroup* Toggle::Group() const {
-    for (QQuickItem* item = parentItem(); item; item = item->parentItem()) {
-        if (auto* group = qobject_cast<ToggleGroup*>(item)) return group;
-    }
-    return nullptr;
 }
 
 void Toggle::Write(bool isOn) {

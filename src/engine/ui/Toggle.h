@@ -1,8 +1,6 @@
 #pragma once
 #include "engine/ui/Selectable.h"
 
-class ToggleGroup;
-
 // Switched on and off by clicks. Within a group, the one that goes on switches the others off.
 class Toggle : public Selectable {
     Q_OBJECT
@@ -23,7 +21,6 @@ protected:
     void OnPointerClick(const PointerEvent& event) override;
 
 private:
-    ToggleGroup* Group() const;  // the nearest one around it
     void Write(bool isOn);
 
     bool m_IsOn = false;

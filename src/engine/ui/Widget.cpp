@@ -79,10 +79,15 @@ void Widget::Stretch() {
     Place();
 }
 
+static qreal ScreenHeight(const Widget& widget) { return widget.window() ? widget.window()->height() : 0; }
+
 QRectF Widget::ScreenRect() const {
     const QRectF rect = mapRectToScene(boundingRect());
-    const qreal screenHeight = window() ? window()->height() : 0;
-    return {rect.x(), screenHeight - rect.bottom(), rect.width(), rect.height()};
+    return {rect.x(), ScreenHeight(*this) - rect.bottom(), rect.width(), rect.height()};
+}
+
+QPointF Widget::FromScreen(QPointF screenPoint) const {
+    return mapFromScene({screenPoint.x(), ScreenHeight(*this) - screenPoint.y()});
 }
 
 void Widget::SetActive(bool active) {
@@ -236,9 +241,7 @@ void Widget::VisibleHasChanged(bool isVisible) {
 }
 
 void Widget::RefreshInteractable() {
-    const QQuickItem* parent = parentItem();
-    while (parent && !qobject_cast<const Widget*>(parent)) parent = parent->parentItem();
-    const auto* around = static_cast<const Widget*>(parent);
+    const Widget* around = Around<Widget>();
     const bool interactable = m_Interactable && (!around || around->m_InteractableInHierarchy);
     if (m_InteractableInHierarchy == interactable) return;
     m_InteractableInHierarchy = interactable;

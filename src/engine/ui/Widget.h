@@ -40,8 +40,9 @@ public:
     void SetOffsetMin(QPointF value);
     QPointF OffsetMax() const;  // upper right corner from the upper right anchor
     void SetOffsetMax(QPointF value);
-    void Stretch();             // fills its parent
-    QRectF ScreenRect() const;  // pixels, origin lower left
+    void Stretch();                                 // fills its parent
+    QRectF ScreenRect() const;                      // pixels, origin lower left
+    QPointF FromScreen(QPointF screenPoint) const;  // to its own coordinates, as mapFromScene
 
     bool Active() const { return m_Active; }  // its own flag: inside an inactive parent it still is not shown
     void SetActive(bool active);
@@ -74,6 +75,8 @@ public:
     // All of this class inside it, in the order of the template, with those that a Repeater made.
     template <class T>
     std::vector<T*> Descendants() const;
+    template <class T>
+    T* Around() const;  // the nearest one that it lies in, if any
 
     // Pointer triggers: a list; every call adds one more. They make the widget take touches; while it is not
     // interactable none comes.
@@ -179,6 +182,13 @@ std::vector<T*> Widget::Descendants() const {
         if (auto* found = dynamic_cast<T*>(&item)) all.push_back(found);
     });
     return all;
+}
+
+template <class T>
+T* Widget::Around() const {
+    QQuickItem* item = parentItem();
+    while (item && !qobject_cast<T*>(item)) item = item->parentItem();
+    return static_cast<T*>(item);
 }
 
 template <class Object, class Class>

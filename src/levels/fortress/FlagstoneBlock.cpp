@@ -6,8 +6,6 @@
 #include "levels/fortress/StoneDoorBlock.h"
 #include "levels/tiles/LevelSounds.h"
 
-static const QString Emission = "_EMISSION";
-static const QString EmissionColor = "_EmissionColor";
 static constexpr float GlowSeconds = 0.7f;
 
 static void AddAllBelow(const Node& node, std::vector<Node*>& list) {
@@ -68,12 +66,12 @@ void FlagstoneBlock::UpdateProgress(int index) {
 
 void FlagstoneBlock::Glow() {
     Look* look = GetNode().Get<Look>();
-    if (!look || !look->GetMaterial().HasColor(EmissionColor)) {
-        return Log::Error(GetNode().Name() + "的材质丢失或材质中不存在" + EmissionColor + "属性!");
+    if (!look || !look->GetMaterial().HasColor(Material::EmissionColor)) {
+        return Log::Error(GetNode().Name() + "的材质丢失或材质中不存在" + Material::EmissionColor + "属性!");
     }
-    const auto show = [look](const QColor& color) { look->GetMaterial().SetColor(EmissionColor, color); };
+    const auto show = [look](const QColor& color) { look->GetMaterial().SetColor(Material::EmissionColor, color); };
     show(m_EmissionDefaultColor);
-    look->GetMaterial().SetKeyword(Emission, true);
+    look->GetMaterial().SetShines(true);
     m_EmissionTween = Tween::Value(m_EmissionDefaultColor, m_EmissionIntersityColor, GlowSeconds, show)
                           .SetEase(Ease::InExpo)
                           .SetTarget(this, GetNode().Life());
@@ -83,14 +81,14 @@ void FlagstoneBlock::InitProgress() {
     for (Node* mark : m_Progresses) mark->SetActive(false);
     m_EmissionTween.Kill();
     Look* look = GetNode().Get<Look>();
-    if (look && look->GetMaterial().HasColor(EmissionColor)) {
-        look->GetMaterial().SetKeyword(Emission, false);
-        look->GetMaterial().SetColor(EmissionColor, m_EmissionDefaultColor);
+    if (look && look->GetMaterial().HasColor(Material::EmissionColor)) {
+        look->GetMaterial().SetShines(false);
+        look->GetMaterial().SetColor(Material::EmissionColor, m_EmissionDefaultColor);
     }
     if (m_StoneDoorBlock) ActivateDoor(false, 0);
 }
 
 void FlagstoneBlock::ActivateDoor(bool activated, float duration) {
-    m_StoneDoorBlock->StoneDoorInteractionAnimation(activated, duration, Emission, EmissionColor,
-                                                    m_EmissionDefaultColor, m_EmissionIntersityColor);
+    m_StoneDoorBlock->StoneDoorInteractionAnimation(activated, duration, m_EmissionDefaultColor,
+                                                    m_EmissionIntersityColor);
 }

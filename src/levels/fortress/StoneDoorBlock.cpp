@@ -34,22 +34,16 @@ void StoneDoorBlock::SetActivated(bool activated) {
     if (auto* collider = GetNode().Get<Collider>()) collider->SetEnabled(!activated);
 }
 
-void StoneDoorBlock::StoneDoorInteractionAnimation(bool activated, float duration,
-                                                   const QString& emissionKeyPropertyName,
-                                                   const QString& emissionColorPropertyName, const QColor& defaultColor,
+void StoneDoorBlock::StoneDoorInteractionAnimation(bool activated, float duration, const QColor& defaultColor,
                                                    const QColor& emissionColor) {
     SetActivated(activated);
-    if (activated) {
-        HideWindWall(duration, emissionKeyPropertyName, emissionColorPropertyName, emissionColor);
-    } else {
-        InitWindWall(emissionKeyPropertyName, emissionColorPropertyName, defaultColor);
-    }
+    activated ? HideWindWall(duration, emissionColor) : InitWindWall(defaultColor);
 }
 
-Material* StoneDoorBlock::Body(const QString& colorPropertyName) const {
+Material* StoneDoorBlock::Body() const {
     if (!m_MeshRenderer) return nullptr;
-    if (m_MeshRenderer->GetMaterial().HasColor(colorPropertyName)) return &m_MeshRenderer->GetMaterial();
-    Log::Error(GetNode().Name() + "自身材质中不存在" + colorPropertyName + "属性!");
+    if (m_MeshRenderer->GetMaterial().HasColor(Material::EmissionColor)) return &m_MeshRenderer->GetMaterial();
+    Log::Error(GetNode().Name() + "自身材质中不存在" + Material::EmissionColor + "属性!");
     return nullptr;
 }
 
@@ -65,8 +59,7 @@ static Tween ColorTo(Material& material, const QString& name, const QColor& colo
                         [&material, name](const QColor& shown) { material.SetColor(name, shown); });
 }
 
-void StoneDoorBlock::HideWindWall(float duration, const QString& emissionKeyPropertyName,
-                                  const QString& emissionColorPropertyName, const QColor& emissionColor) {
+void StoneDoorBlock::HideWindWall(float duration, const QColor& emissionColor) {
     m_ParticleColorSequence.Kill();
     const Sequence fade = Sequence::Create();
     m_ParticleColorSequence = fade.SetTarget(this, GetNode().Life());
@@ -75,20 +68,19 @@ void StoneDoorBlock::HideWindWall(float duration, const QString& emissionKeyProp
         gone.setAlphaF(0);
         if (Material* wind = Wind(i)) fade.Insert(0, ColorTo(*wind, TintColor, gone, duration));
     }
-    Material* body = Body(emissionColorPropertyName);
+    Material* body = Body();
     if (!body) return;
-    body->SetKeyword(emissionKeyPropertyName, true);
-    fade.Insert(0, ColorTo(*body, emissionColorPropertyName, emissionColor, duration).SetEase(Ease::InExpo));
+    body->SetShines(true);
+    fade.Insert(0, ColorTo(*body, Material::EmissionColor, emissionColor, duration).SetEase(Ease::InExpo));
 }
 
-void StoneDoorBlock::InitWindWall(const QString& emissionKeyPropertyName, const QString& emissionColorPropertyName,
-                                  const QColor& defaultColor) {
+void StoneDoorBlock::InitWindWall(const QColor& defaultColor) {
     m_ParticleColorSequence.Kill();
     for (size_t i = 0; i < m_ParticleSystemRenderers.size(); ++i) {
         if (Material* wind = Wind(i)) wind->SetColor(TintColor, m_ParticleSystemRenderers[i].tint);
     }
-    Material* body = Body(emissionColorPropertyName);
+    Material* body = Body();
     if (!body) return;
-    body->SetKeyword(emissionKeyPropertyName, false);
-    body->SetColor(emissionColorPropertyName, defaultColor);
+    body->SetShines(false);
+    body->SetColor(Material::EmissionColor, defaultColor);
 }

@@ -17,18 +17,15 @@ public:
     void UpdateInteractionPerformance(Direction, bool& keepMoving) override { keepMoving = Flyable(); }
 
     // The door glows in `emissionColor` when it is open.
-    void StoneDoorInteractionAnimation(bool activated, float duration, const QString& emissionKeyPropertyName,
-                                       const QString& emissionColorPropertyName, const QColor& defaultColor,
+    void StoneDoorInteractionAnimation(bool activated, float duration, const QColor& defaultColor,
                                        const QColor& emissionColor);
 
 private:
     void SetActivated(bool activated);
-    void HideWindWall(float duration, const QString& emissionKeyPropertyName, const QString& emissionColorPropertyName,
-                      const QColor& emissionColor);
-    void InitWindWall(const QString& emissionKeyPropertyName, const QString& emissionColorPropertyName,
-                      const QColor& defaultColor);
-    Material* Body(const QString& colorPropertyName) const;  // none when it lacks this colour
-    Material* Wind(size_t i) const;                          // none when it has no tint
+    void HideWindWall(float duration, const QColor& emissionColor);
+    void InitWindWall(const QColor& defaultColor);
+    Material* Body() const;          // none when it can't glow
+    Material* Wind(size_t i) const;  // none when it has no tint
 
     struct WindRenderer {
         Look* look;

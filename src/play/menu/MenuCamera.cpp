@@ -23,8 +23,8 @@ QVector3D MenuCamera::GetLookPoint() const {
     return camera + direction * ahead.length() / std::cos(qDegreesToRadians(pitch));
 }
 
-void MenuCamera::DefaultView(bool menual) {
-    m_Manual = menual;
+void MenuCamera::DefaultView(bool manual) {
+    m_Manual = manual;
     m_View.offset = m_DefaultOffset;
     m_MainCamera->SetFieldOfView(OrbitView::DefaultFOV);
     m_View.Show(*m_MainCamera);

@@ -9,9 +9,9 @@ public:
     void OnLateUpdate(float deltaTime) override { UpdateCameraByViewMode(deltaTime); }
 
     Camera& MainCamera() const { return *m_MainCamera; }
-    bool AllExist() const { return m_MainCamera && m_Manual; }
+    bool AllExist() const { return m_MainCamera && m_Manual; }  // the user may move it
 
-    void DefaultView(bool menual);  // back to where the camera stood at first; `menual` lets the user move it
+    void DefaultView(bool manual);  // back to where the camera stood at first; `manual` lets the user move it
     void UpdateCameraByViewMode(float deltaTime);
     QVector3D GetLookPoint() const;  // on the camera's line of sight, as far away as the drone
 

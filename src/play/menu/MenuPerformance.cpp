@@ -20,6 +20,7 @@
 
 static constexpr float PostExposureAtRest = 0.8f;
 static constexpr float PostExposureOutside = 10;
+static const QVector3D DroneAtRest(0, 0.203f, 1.45f);
 static const QVector3D LabTablePosition(1.25f, 0.95f, -0.35f);
 static const QVector3D LabTableRotation(0, -90, 0);
 
@@ -83,7 +84,7 @@ void MenuPerformance::StartSequence() {
 }
 
 void MenuPerformance::LightHandle(bool on) {
-    if (m_DoorHandleMaterial) m_DoorHandleMaterial->SetKeyword("_EMISSION", on);
+    if (m_DoorHandleMaterial) m_DoorHandleMaterial->SetShines(on);
 }
 
 void MenuPerformance::SetPostExposure(float stops) {
@@ -140,7 +141,7 @@ void MenuPerformance::LabFormDefaultView() {
 
 void MenuPerformance::ResetMenuPerformance() {
     KillSequence();
-    m_Drone->Place(m_DroneDefaultPosition, QQuaternion::fromEulerAngles(m_DroneDefaultRotation));
+    m_Drone->Place(DroneAtRest, {});
     m_DroneChildAnimator->GetNode().Place(m_DroneChildDefaultPosition,
                                           QQuaternion::fromEulerAngles(m_DroneChildDefaultRotation));
     m_DroneChildAnimator->SetLayerWeight(1, 1);

@@ -37,9 +37,7 @@ private:
     void LightHandle(bool on);
     void SetPostExposure(float stops);
 
-    QVector3D m_DroneDefaultPosition{0, 0.203f, 1.45f};
-    QVector3D m_DroneDefaultRotation;
-    QVector3D m_DroneChildDefaultPosition;  // in the world, as all of them
+    QVector3D m_DroneChildDefaultPosition;  // in the world, as its rotation
     QVector3D m_DroneChildDefaultRotation{12, 15, 0};
 
     MenuCamera* m_MenuCamera = nullptr;

@@ -47,7 +47,7 @@ void LabForm::OnSkillButtonClickEvent() {
 
 void LabForm::OnConfirmButtonClickEvent() {
     if (!m_ProcedureMenu) return;
-    m_NewProgramPanel->IsForTeam() ? m_ProcedureMenu->OnTeamProgramButtonClickEvent(true, false)
-                                   : m_ProcedureMenu->OnSingleProgramButtonClickEvent(true, false);
+    m_NewProgramPanel->IsForTeam() ? m_ProcedureMenu->OnTeamProgramButtonClickEvent(UIFormId::LabForm)
+                                   : m_ProcedureMenu->OnSingleProgramButtonClickEvent(UIFormId::LabForm);
     Close();
 }

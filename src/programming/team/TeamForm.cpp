@@ -79,7 +79,7 @@ void TeamForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
 }
 
 void TeamForm::ArrangePage() const {
-    const bool isCovered = IsCover || m_GenerateDialog->Root().Active() || m_ProgramSaver->IsDamaged() ||
+    const bool isCovered = IsCovered() || m_GenerateDialog->Root().Active() || m_ProgramSaver->IsDamaged() ||
                            UIExtension::HasUIForm(UIFormId::DialogForm);
     WebForm::MakeRoom(isCovered, false);
 }

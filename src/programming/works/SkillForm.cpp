@@ -143,7 +143,7 @@ void SkillForm::OpenInEditor(const SkillInfo& skillInfo) {
     if (!OpenedSkill::HandOver(skillInfo)) return ShowTip("90047");
     GameEntry::Setting().Set(Place::LabProgramName, skillInfo.ProgramName);
     GameEntry::Setting().Set(Place::ProgramLocationMode, isForTeam ? skillInfo.LocationMode : LocationMode());
-    isForTeam ? m_ProcedureMenu->OnTeamProgramButtonClickEvent(false, true)
-              : m_ProcedureMenu->OnSingleProgramButtonClickEvent(false, true);
+    isForTeam ? m_ProcedureMenu->OnTeamProgramButtonClickEvent(UIFormId::SkillForm)
+              : m_ProcedureMenu->OnSingleProgramButtonClickEvent(UIFormId::SkillForm);
     Close();
 }

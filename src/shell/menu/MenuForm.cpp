@@ -75,7 +75,7 @@ void MenuForm::OnAerialButtonClickEvent() {
     Leave(Way::Door, [this] {
         if (GameEntry::DroneMgr().LinkedPlane()) UIExtension::OpenUIForm(UIFormId::LoadingForm, this);
         UIExtension::OpenUIForm(UIFormId::AerialForm);
-        m_ProcedureMenu->OnDrivingButtonClickEvent(true);
+        m_ProcedureMenu->OnDrivingButtonClickEvent(GameMode::Aerial);
     });
 }
 

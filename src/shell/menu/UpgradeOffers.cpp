@@ -86,6 +86,6 @@ void UpgradeOffers::OpenUpgradeFormWhenDequeue() {
 // None opens while another one is open or loading: the job then waits for its turn. Nor does any stand between a drone
 // in flight and its pilot.
 bool UpgradeOffers::Open(const UpgradePackage& job) const {
-    return !m_Form.IsCover && !GameEntry::DroneMgr().PilotInFlight() && !GameEntry::Http().LoginInvalid &&
+    return !m_Form.IsCovered() && !GameEntry::DroneMgr().PilotInFlight() && !GameEntry::Http().LoginInvalid &&
            UIExtension::IsBuilt(UIFormId::UpgradeForm) && UIExtension::OpenUIForm(UIFormId::UpgradeForm, job);
 }

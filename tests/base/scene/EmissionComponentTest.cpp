@@ -37,7 +37,7 @@ TEST_F(EmissionComponentTest, ShinesInTheColorThatItIsGiven) {
     m_Emission.ShowOrHideEmission(true, orange);
     ExpectShines(m_Front, orange);
     ExpectShines(m_Back, orange);
-    EXPECT_FALSE(m_Body.GetMaterial().HasKeyword("_EMISSION"));
+    EXPECT_FALSE(m_Body.GetMaterial().Shines());
     m_Emission.ShowOrHideEmission(false, orange);
     ExpectShines(m_Front, Qt::black);
 }

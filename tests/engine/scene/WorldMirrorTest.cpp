@@ -91,7 +91,7 @@ TEST_F(WorldMirrorTest, TurnsPosesAndPassesOnProperties) {
     material.SetColor("_EmissionColor", QColor::fromRgbF(1024, 512, 0));
     m_Mirror->Update();
     EXPECT_EQ(look.property("emissionColor").value<QColor>(), QColor(Qt::black));
-    material.SetKeyword("_EMISSION", true);
+    material.SetShines(true);
     m_Mirror->Update();
     EXPECT_EQ(look.property("emissionColor").value<QColor>().name(), "#ff8000");
     drone.Get<Look>()->SetValue("label", "12");

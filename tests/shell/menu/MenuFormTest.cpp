@@ -50,7 +50,7 @@ TEST_F(MenuFormTest, StaysBelowAScreenThatAnotherFingerOpensInTheSameMoment) {
         QTest::mouseClick(&m_Application.window, Qt::LeftButton, {}, Centre(*Find("m_SettingButton")));
         Click(button);
         m_Application.Frame();
-        EXPECT_TRUE(m_Menu->IsOpen() && m_Menu->IsCover) << button;
+        EXPECT_TRUE(m_Menu->IsOpen() && m_Menu->IsCovered()) << button;
         ASSERT_TRUE(StandInForm::Opened(UIFormId::SettingsForm)) << button;
         StandInForm::Opened(UIFormId::SettingsForm)->Close();
     }
@@ -61,11 +61,11 @@ TEST_F(MenuFormTest, BringsAScreenToTheFrontThatWasLeftOpenBelowIt) {
     Click("m_SettingButton");
     m_Application.Frame();
     GameEntry::UI().RefocusUIForm(m_Menu);
-    ASSERT_TRUE(StandInForm::Opened(UIFormId::SettingsForm)->IsCover);
+    ASSERT_TRUE(StandInForm::Opened(UIFormId::SettingsForm)->IsCovered());
     Click("m_SettingButton");
     m_Application.Frame();
-    EXPECT_FALSE(StandInForm::Opened(UIFormId::SettingsForm)->IsCover);
-    EXPECT_TRUE(m_Menu->IsCover);
+    EXPECT_FALSE(StandInForm::Opened(UIFormId::SettingsForm)->IsCovered());
+    EXPECT_TRUE(m_Menu->IsCovered());
 }
 
 TEST_F(MenuFormTest, LeavesForAScreenWithItsStateAsUserData) {

@@ -3,8 +3,6 @@
 #include "engine/ui/Input.h"
 
 QPointF DragArea::LocalPosition(const PointerEvent& event) const {
-    for (QQuickItem* item = parentItem(); item; item = item->parentItem()) {
-        if (const auto* around = qobject_cast<Widget*>(item)) return Input::ScreenPointToLocal(*around, event.position);
-    }
-    return event.position;
+    const Widget* around = Around<Widget>();
+    return around ? Input::ScreenPointToLocal(*around, event.position) : event.position;
 }

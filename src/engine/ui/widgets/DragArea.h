@@ -3,7 +3,8 @@
 
 #include <QVector3D>
 
-// Tells how far a finger has come since it was pressed, in the units of what lies around this area.
+// Tells how far a finger has come since it was pressed, in the units of what lies around this area. No screen
+// has one yet.
 class DragArea : public Widget {
     Q_OBJECT
     QML_ELEMENT

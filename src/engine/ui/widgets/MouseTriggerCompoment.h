@@ -2,7 +2,8 @@
 #include "engine/frame/FrameLoop.h"
 #include "engine/ui/Widget.h"
 
-// Tells when the mouse comes, goes and clicks, and leaves it to whatever lies there all the same.
+// Tells when the mouse comes, goes and clicks, and leaves it to whatever lies there all the same. No screen has one
+// yet.
 class MouseTriggerCompoment : public Widget {
     Q_OBJECT
     QML_ELEMENT

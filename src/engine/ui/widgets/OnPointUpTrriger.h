@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Selectable.h"
 
-// Tells when a finger that was pressed on it lifts.
+// Tells when a finger that was pressed on it lifts. No screen has one yet.
 class OnPointUpTrriger : public Selectable {
     Q_OBJECT
     QML_ELEMENT

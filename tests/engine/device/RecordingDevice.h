@@ -1,11 +1,18 @@
 #pragma once
 #include "engine/device/Device.h"
 
+#include <map>
+
 // A device for tests: what it is can be set, and what it is asked to do is noted down instead of done.
 class RecordingDevice : public Device {
 public:
     // Makes a recording device the current one until the next SetCurrent.
-    static RecordingDevice& Install();
+    static RecordingDevice& Install() {
+        auto device = std::make_unique<RecordingDevice>();
+        RecordingDevice& installed = *device;
+        SetCurrent(std::move(device));
+        return installed;
+    }
 
     DeviceInfo info;
     QSizeF screenSize{1920, 1080};
@@ -43,9 +50,23 @@ public:
     bool HoldMulticastLock(bool hold) override { return Note(hold ? "HoldMulticastLock on" : "HoldMulticastLock off"); }
     bool SetCompass(bool on) override { return Note(on ? "SetCompass on" : "SetCompass off"); }
     std::optional<float> CompassHeading() const override { return compassHeading; }
-    void RequestLocation(std::function<void(std::optional<QPointF> longitudeLatitude)> done) override;
-    bool Pick(const PickRequest& request, std::function<void(QStringList paths)> done) override;
+    void RequestLocation(std::function<void(std::optional<QPointF> longitudeLatitude)> done) override {
+        Note("RequestLocation");
+        done(offersServices ? location : std::nullopt);
+    }
+    bool Pick(const PickRequest& request, std::function<void(QStringList paths)> done) override {
+        static const std::map<PickRequest::Kind, QString> names{{PickRequest::Kind::File, "PickFile"},
+                                                                {PickRequest::Kind::Files, "PickFiles"},
+                                                                {PickRequest::Kind::Folder, "PickFolder"}};
+        const QStringList call{names.at(request.kind), request.title, request.filter, request.folder};
+        const bool isOffered = Note(call.join(" ").simplified());
+        if (answersPick) done(isOffered ? pickedPaths : QStringList());
+        return isOffered;
+    }
 
 private:
-    bool Note(const QString& call);
+    bool Note(const QString& call) {
+        calls.append(call);
+        return offersServices;
+    }
 };
