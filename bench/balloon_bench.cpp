@@ -36,10 +36,3 @@ static void AFrameOfTheFullestSky(benchmark::State& state) {
     state.counters["things"] = game.Things();
 }
 BENCHMARK(AFrameOfTheFullestSky)->Unit(benchmark::kMicrosecond)->Iterations(1200);
-
-int main(int argc, char** argv) {
-    if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
-    QGuiApplication application(argc, argv);
-    benchmark::Initialize(&argc, argv);
-    benchmark::RunSpecifiedBenchmarks();
-}

@@ -11,7 +11,6 @@
 #include "shell/Application.h"
 
 #include <benchmark/benchmark.h>
-#include <QGuiApplication>
 #include <QThread>
 
 static void AFrameOfTheConsole(benchmark::State& state) {
@@ -58,10 +57,3 @@ static void AFrameOfTheConsole(benchmark::State& state) {
     room.wait();
 }
 BENCHMARK(AFrameOfTheConsole)->Unit(benchmark::kMicrosecond);
-
-int main(int argc, char** argv) {
-    if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
-    QGuiApplication application(argc, argv);
-    benchmark::Initialize(&argc, argv);
-    benchmark::RunSpecifiedBenchmarks();
-}

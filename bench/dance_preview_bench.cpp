@@ -40,10 +40,3 @@ static void FortyDronesInThePreview(benchmark::State& state) {
     if (std::ranges::count_if(drones, isWarned) != 40) state.SkipWithError("they don't dance");
 }
 BENCHMARK(FortyDronesInThePreview)->Unit(benchmark::kMicrosecond);
-
-int main(int argc, char** argv) {
-    if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
-    QGuiApplication application(argc, argv);
-    benchmark::Initialize(&argc, argv);
-    benchmark::RunSpecifiedBenchmarks();
-}

@@ -43,10 +43,3 @@ static void AFrameOfTheFullTrack(benchmark::State& state) {
     state.counters["things"] = double(GameEntry::Entity().GetEntities(EntityExtension::AvoidingGroup).size());
 }
 BENCHMARK(AFrameOfTheFullTrack)->Unit(benchmark::kMicrosecond)->Iterations(1200);
-
-int main(int argc, char** argv) {
-    if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
-    QGuiApplication application(argc, argv);
-    benchmark::Initialize(&argc, argv);
-    benchmark::RunSpecifiedBenchmarks();
-}

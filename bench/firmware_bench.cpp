@@ -7,7 +7,6 @@
 #include "maintenance/firmware/UpgradeForm.h"
 
 #include <benchmark/benchmark.h>
-#include <QGuiApplication>
 #include <QThread>
 
 using SteadyClock = std::chrono::steady_clock;
@@ -120,10 +119,3 @@ static void CheckingAnImage(benchmark::State& state) {
     state.counters["longest_frame_ms"] = longestFrame;
 }
 BENCHMARK(CheckingAnImage)->Arg(100)->Unit(benchmark::kMillisecond)->UseRealTime();
-
-int main(int argc, char** argv) {
-    if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
-    QGuiApplication application(argc, argv);
-    benchmark::Initialize(&argc, argv);
-    benchmark::RunSpecifiedBenchmarks();
-}

@@ -5,7 +5,6 @@
 #include "peers/SimulatedGuideFilms.h"
 
 #include <benchmark/benchmark.h>
-#include <QGuiApplication>
 #include <QThread>
 
 #include <ctime>
@@ -36,10 +35,3 @@ static void SixGuideFilms(benchmark::State& state) {
     }
 }
 BENCHMARK(SixGuideFilms)->Iterations(1)->Unit(benchmark::kMillisecond)->UseRealTime();
-
-int main(int argc, char** argv) {
-    if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
-    QGuiApplication application(argc, argv);
-    benchmark::Initialize(&argc, argv);
-    benchmark::RunSpecifiedBenchmarks();
-}

@@ -8,7 +8,7 @@
 #include "shell/Application.h"
 
 #include <benchmark/benchmark.h>
-#include <QGuiApplication>
+#include <QCoreApplication>
 #include <QTemporaryDir>
 
 // What the main thread does in each frame of the menu, drawing apart: it should leave a phone most of its 16 ms.
@@ -37,10 +37,3 @@ static void AFrameInTheMenu(benchmark::State& state) {
     for (auto _ : state) step();
 }
 BENCHMARK(AFrameInTheMenu)->Unit(benchmark::kMicrosecond);
-
-int main(int argc, char** argv) {
-    if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
-    QGuiApplication application(argc, argv);
-    benchmark::Initialize(&argc, argv);
-    benchmark::RunSpecifiedBenchmarks();
-}

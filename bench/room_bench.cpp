@@ -3,7 +3,6 @@
 
 #include <benchmark/benchmark.h>
 #include <deque>
-#include <QGuiApplication>
 #include <QThread>
 
 namespace {
@@ -91,10 +90,3 @@ void ARoomIsFound(benchmark::State& state) {
 BENCHMARK(ARoomIsFound)->UseRealTime()->Unit(benchmark::kMillisecond);
 
 }  // namespace
-
-int main(int argc, char** argv) {
-    if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
-    QGuiApplication application(argc, argv);
-    benchmark::Initialize(&argc, argv);
-    benchmark::RunSpecifiedBenchmarks();
-}

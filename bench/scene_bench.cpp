@@ -5,7 +5,6 @@
 #include "engine/scene/WorldMirror.h"
 
 #include <benchmark/benchmark.h>
-#include <QGuiApplication>
 #include <QQuickView>
 
 // A floor of turned boxes with spheres above it, half a metre apart.
@@ -70,10 +69,3 @@ static void Mirror500MovingNodes(benchmark::State& state) {
     }
 }
 BENCHMARK(Mirror500MovingNodes)->Unit(benchmark::kMicrosecond);
-
-int main(int argc, char** argv) {
-    if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
-    QGuiApplication application(argc, argv);
-    benchmark::Initialize(&argc, argv);
-    benchmark::RunSpecifiedBenchmarks();
-}

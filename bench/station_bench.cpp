@@ -5,7 +5,6 @@
 
 #include <benchmark/benchmark.h>
 #include <algorithm>
-#include <QGuiApplication>
 #include <QTcpSocket>
 
 using SteadyClock = std::chrono::steady_clock;
@@ -70,10 +69,3 @@ static void PreparingAFirmware(benchmark::State& state) {
     }
 }
 BENCHMARK(PreparingAFirmware)->ArgName("kilobytes")->Arg(400)->Unit(benchmark::kMillisecond);
-
-int main(int argc, char** argv) {
-    if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
-    QGuiApplication application(argc, argv);
-    benchmark::Initialize(&argc, argv);
-    benchmark::RunSpecifiedBenchmarks();
-}

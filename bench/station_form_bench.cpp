@@ -15,7 +15,6 @@
 #include "station/StationModule.h"
 
 #include <benchmark/benchmark.h>
-#include <QGuiApplication>
 #include <QTemporaryDir>
 
 static void AFrameOfTheStationForm(benchmark::State& state) {
@@ -52,10 +51,3 @@ static void AFrameOfTheStationForm(benchmark::State& state) {
     for (auto _ : state) form->OnUpdate(1 / 60.f, 1 / 60.f);
 }
 BENCHMARK(AFrameOfTheStationForm)->Unit(benchmark::kMicrosecond);
-
-int main(int argc, char** argv) {
-    if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
-    QGuiApplication application(argc, argv);
-    benchmark::Initialize(&argc, argv);
-    benchmark::RunSpecifiedBenchmarks();
-}

@@ -1,9 +1,9 @@
 #include "base/Deployment.h"
 
 #include "engine/data/Log.h"
+#include "Files.h"
 
 #include <gtest/gtest.h>
-#include <QFile>
 #include <QTemporaryDir>
 
 TEST(Deployment, AFileOfOnesOwnReplacesSingleValues) {
@@ -17,9 +17,7 @@ TEST(Deployment, AFileOfOnesOwnReplacesSingleValues) {
     qputenv("WHIRLIGIG_DEPLOYMENT", path.toUtf8());
     const LogCapture log;
     const auto cloud = [&](const QByteArray& text) {
-        QFile file(path);
-        if (file.open(QFile::WriteOnly)) file.write(text);
-        file.close();
+        WriteFile(path, text);
         const DeploymentSettings settings = Deployment();
         EXPECT_EQ(settings.probePage, shipped.probePage);
         return settings.worldCloud;

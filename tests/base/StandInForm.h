@@ -11,6 +11,7 @@ public:
     // From now on the application has no other screens than the one under test, the tips and these.
     static void Install(const QString& formUnderTest, UIFormId id, const std::vector<UIFormId>& standIns) {
         static constexpr const char* Templates[] = {"Card", "Badge", "Spinner", "ListRow", "Button", "Label"};
+        ASSERT_LE(standIns.size(), std::size(Templates));
         QString table = Row(id, formUnderTest, "Default") + Row(UIFormId::TipsForm, "TipsForm", "Tips") +
                         Row(UIFormId::DialogForm, "DialogForm", "Dialog");
         for (size_t i = 0; i < standIns.size(); ++i) {

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/data/AssetFiles.h"
-
-#include <gtest/gtest.h>
+#include "Files.h"
 
 #include <QDir>
 #include <QDirIterator>
@@ -23,9 +22,7 @@ public:
 
     void Write(const QString& asset, const QByteArray& text) {
         Remove(asset);
-        QFile file(Path(asset));
-        QDir().mkpath(QFileInfo(file).path());
-        EXPECT_TRUE(file.open(QFile::WriteOnly) && file.write(text) == text.size());
+        WriteFile(Path(asset), text);
     }
     void Remove(const QString& asset) { QFile::remove(Path(asset)); }
 

@@ -1,9 +1,8 @@
 #include "cloud/CloudTest.h"
 #include "cloud/data/StoredLogin.h"
 #include "engine/device/RecordingDevice.h"
+#include "Files.h"
 #include "FullDisk.h"
-
-#include <QDir>
 
 namespace {
 
@@ -11,16 +10,8 @@ class ExternalDataTest : public CloudTest {
 protected:
     ~ExternalDataTest() override { Device::SetCurrent(nullptr); }
 
-    void Write(const QString& name, const QByteArray& text) {
-        QFile file(m_Folder.filePath(name));
-        QDir().mkpath(QFileInfo(file).path());
-        ASSERT_TRUE(file.open(QFile::WriteOnly));
-        file.write(text);
-    }
-    QByteArray Read(const QString& name) const {
-        QFile file(m_Folder.filePath(name));
-        return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
-    }
+    void Write(const QString& name, const QByteArray& text) { WriteFile(m_Folder.filePath(name), text); }
+    QByteArray Read(const QString& name) const { return ReadFile(m_Folder.filePath(name)); }
     bool Exists(const QString& name) const { return QFileInfo::exists(m_Folder.filePath(name)); }
 
     // As it goes after a login and after every start.

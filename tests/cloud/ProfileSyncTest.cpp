@@ -1,4 +1,5 @@
 #include "cloud/CloudTest.h"
+#include "Files.h"
 
 namespace {
 
@@ -18,9 +19,7 @@ protected:
         ASSERT_TRUE(file.open(QFile::ReadWrite) && file.setFileTime(time, QFile::FileModificationTime));
     }
     void TakePicture(const QString& photoName) {
-        QFile file(m_Data.UserFolder() + '/' + photoName + ".png");
-        ASSERT_TRUE(file.open(QFile::WriteOnly));
-        file.write("a picture");
+        WriteFile(m_Data.UserFolder() + '/' + photoName + ".png", "a picture");
     }
     void ChangeInCloud(const char* nickname, const QDateTime& time) {
         Account(Pilot).update({{"nname", nickname},
@@ -101,9 +100,7 @@ TEST_F(ProfileSyncTest, APictureThatTheCloudNeverGotIsStillTheNewest) {
 }
 
 TEST_F(ProfileSyncTest, AProfileThatCannotBeReadComesBackFromTheCloud) {
-    QFile profile(m_Data.ProfilePath());
-    ASSERT_TRUE(profile.open(QFile::WriteOnly));
-    profile.close();
+    WriteFile(m_Data.ProfilePath(), {});
     m_Data.SyncUserDetailInfo();
     EXPECT_EQ(m_Data.UserDetailInfo().uid, QString());
     EXPECT_TRUE(Until([this] { return m_Data.UserDetailInfo().uid == "10001"; }));

@@ -53,6 +53,15 @@ protected:
         return WaitFor(isSo, [&] { Pass(0.05); });
     }
 
+    // Of each drone.
+    std::vector<int> TimesHeard(DroneCommand command) const {
+        std::vector<int> times;
+        for (const SimulatedDrone& drone : m_Drones) times.push_back(drone.TimesHeard(command));
+        return times;
+    }
+    // Unix time in milliseconds, as the clock and the begin of a show are told.
+    static qint64 MomentIn(const HeardCommand& order) { return qint64(order.param3) << 32 | quint32(order.param4); }
+
     // What the console's large dialog says; nothing while it is closed.
     QString Message() const {
         return Shows("m_LargeDialog") ? Find("m_LargeDialog")->property("message").toString() : "";

@@ -2,6 +2,7 @@
 
 #include "engine/data/AssetFiles.h"
 #include "engine/data/Log.h"
+#include "Files.h"
 #include "FullDisk.h"
 #include "legacy_generator/DanceFolder.h"
 
@@ -9,7 +10,6 @@
 #include <algorithm>
 #include <cmath>
 #include <QDir>
-#include <QFile>
 #include <QTemporaryDir>
 
 using namespace Modules::Communication;
@@ -149,11 +149,7 @@ TEST_F(DanceByJsonTest, AFormationFliesWithoutAJump) {
 
 TEST_F(DanceByJsonTest, ADamagedFlightIsNoShow) {
     const QTemporaryDir assets;
-    QDir(assets.path()).mkdir("mat");
-    QFile file(assets.filePath("mat/landing.mat"));
-    ASSERT_TRUE(file.open(QFile::WriteOnly));
-    file.write("nothing");
-    file.close();
+    WriteFile(assets.filePath("mat/landing.mat"), "nothing");
     const QString usual = AssetFiles::Folder();
     AssetFiles::SetFolder(assets.path());
     EXPECT_EQ(FramesOf(Group({GroupTakeOff, GroupLand, End})), 0);
@@ -164,10 +160,7 @@ TEST_F(DanceByJsonTest, ADamagedFlightIsNoShow) {
 TEST_F(DanceByJsonTest, WritesAFolderOrLeavesTheFormerOne) {
     const QTemporaryDir data;
     const QString path = data.path() + '/';
-    const auto read = [&](const QString& name) {
-        QFile file(path + "detail/1/" + name);
-        return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
-    };
+    const auto read = [&](const QString& name) { return ReadFile(path + "detail/1/" + name); };
     const auto show = createDanceByJson(Group({GroupTakeOff, GroupLand, End}), false);
     ASSERT_TRUE(CreateGetBoundarysFile(show, path));
     const auto head = createDanceFile(show, path);

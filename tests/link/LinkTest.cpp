@@ -100,7 +100,7 @@ void LinkTest::TurnOff(SimulatedDrone& drone) {
 
 std::shared_ptr<NetDevice> LinkTest::Find(const SimulatedDrone& drone) const {
     for (const auto& [address, device] : m_DroneMgr.NetDeviceDict())
-        if (device->SN() == const_cast<SimulatedDrone&>(drone).State().serial) return device;
+        if (device->SN() == drone.State().serial) return device;
     return nullptr;
 }
 

@@ -14,8 +14,6 @@ public:
     explicit RtpSender(Send send);
     void SendPicture(const std::vector<QByteArray>& units);
 
-    quint16 NextSequence() const { return m_Sequence; }
-
 private:
     void SendPacket(const QByteArray& payload, bool isLast);
     void SendFragments(const QByteArray& unit, bool isLast);

@@ -36,7 +36,6 @@ private:
         double heading;               // degrees to the left
         QColor light;
     };
-    void Dance(double seconds, std::chrono::milliseconds tick);
     void End();
 
     SimulatedDroneState& m_State;

@@ -3,6 +3,7 @@
 #include "ar/menu/ARScores.h"
 #include "engine/data/AssetFiles.h"
 #include "engine/data/Log.h"
+#include "Files.h"
 #include "link/Choices.h"
 #include "piloting/sticks/IOnScreenStick.h"
 
@@ -180,11 +181,7 @@ TEST_F(ARAvoidingFormTest, SaysThatATrackCantBeReadAndDoesntStart) {
     const LogCapture log;
     m_Game->Close();
     AssetFiles::SetFolder(m_Application.folder.path());
-    QDir(m_Application.folder.path()).mkpath("CustomFolder");
-    QFile file(m_Application.folder.filePath("CustomFolder/ARAvoiding_1.json"));
-    ASSERT_TRUE(file.open(QFile::WriteOnly));
-    file.write("{\"TrackID_1\": [1001, ");
-    file.close();
+    WriteFile(m_Application.folder.filePath("CustomFolder/ARAvoiding_1.json"), "{\"TrackID_1\": [1001, ");
     m_Game = Open<ARAvoidingForm>(UIFormId::ARAvoidingForm);
     AssetFiles::SetFolder(assets);
 

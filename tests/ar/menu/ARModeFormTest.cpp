@@ -8,11 +8,10 @@
 #include "cloud/HttpComponent.h"
 #include "engine/data/Log.h"
 #include "engine/frame/StateMachine.h"
+#include "Files.h"
 #include "FullDisk.h"
 #include "play/ProcedureChangeScene.h"
 #include "play/ProcedureMenu.h"
-
-#include <QDir>
 
 // Ada chooses an AR game, with a cloud that knows her.
 class ARModeFormTest : protected WithCloud, public ScreenTest {
@@ -112,13 +111,10 @@ TEST_F(ARModeFormTest, LosesNoRecordToAFullDiskOrADamagedFile) {
     Click("m_BalloonButton");
     EXPECT_EQ(Shown("HighestScore"), Texts({"150", "200", "0"}));
 
-    QFile file(FilePath());
-    ASSERT_TRUE(file.open(QFile::WriteOnly) && file.write("{\"lastFinal"));
-    file.close();
+    WriteFile(FilePath(), "{\"lastFinal");
     Click("m_BalloonButton");
     EXPECT_EQ(Shown("HighestScore"), Texts({"150", "200", "0"}));
-    ASSERT_TRUE(file.open(QFile::ReadOnly));
-    EXPECT_EQ(file.readAll(),
+    EXPECT_EQ(ReadFile(FilePath()),
               R"({"lastFinal_Score_easy":"150","lastFinal_Score_hard":"200","lastFinal_Score_hardest":"0",)"
               R"("PassLevel_easy":false,"PassLevel_hard":false,"PassLevel_hardest":false,)"
               R"("rank_easy":0,"rank_hard":0,"rank_hardest":0})");

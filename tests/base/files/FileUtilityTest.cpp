@@ -1,6 +1,7 @@
 #include "base/files/FileUtility.h"
 
 #include "base/files/Unzip.h"
+#include "Files.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -17,10 +18,7 @@ using testing::IsEmpty;
 class FileUtilityTest : public testing::Test {
 protected:
     QString PathOf(const char* name) const { return m_Folder.filePath(name); }
-    void Write(const char* name, const QByteArray& content) const {
-        QFile file(PathOf(name));
-        EXPECT_TRUE(file.open(QFile::WriteOnly) && file.write(content) == content.size());
-    }
+    void Write(const char* name, const QByteArray& content) const { WriteFile(PathOf(name), content); }
     QByteArray Read(const QString& name) const {
         QFile file(m_Folder.filePath(name));
         return file.open(QFile::ReadOnly) ? file.readAll() : "missing";

@@ -3,6 +3,7 @@
 #include "engine/data/Log.h"
 #include "engine/frame/TestFrames.h"
 #include "engine/ui/RawImage.h"
+#include "WaitFor.h"
 
 #include <QCoreApplication>
 #include <QDeadlineTimer>
@@ -12,7 +13,7 @@ class CoroutineToolTest : public TestFrames {
 protected:
     // Loading takes real time.
     void RunToEnd(const RoutineHandle& routine) {
-        for (const QDeadlineTimer limit(10000); routine.IsRunning() && !limit.hasExpired(); Frame()) {
+        for (const QDeadlineTimer limit(Patience); routine.IsRunning() && !limit.hasExpired(); Frame()) {
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 5);
         }
         EXPECT_FALSE(routine.IsRunning());

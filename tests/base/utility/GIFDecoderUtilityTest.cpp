@@ -3,8 +3,8 @@
 #include "engine/data/Log.h"
 #include "engine/frame/TestFrames.h"
 #include "engine/ui/RawImage.h"
+#include "Files.h"
 
-#include <QFile>
 #include <QTemporaryDir>
 
 class GIFDecoderUtilityTest : public TestFrames {
@@ -16,14 +16,12 @@ protected:
 
 TEST_F(GIFDecoderUtilityTest, ShowsEachPictureForItsTimeUntilItIsStopped) {
     const QTemporaryDir folder;
-    QFile file(folder.filePath("red half a second, then blue a fifth.gif"));
-    ASSERT_TRUE(file.open(QFile::WriteOnly));
-    file.write(
-        QByteArray::fromBase64("R0lGODlhAQABAPAAAP8AAAAAACH5BAAyAAAAIf8LTkVUU0NBUEUyLjADAQAAACwAAAAAAQABAAACAkQB"
-                               "ACH5BAAUAAAALAAAAAABAAEAgAAA/wAAAAICRAEAOw=="));
-    file.close();
+    const QString path = folder.filePath("red half a second, then blue a fifth.gif");
+    WriteFile(path,
+              QByteArray::fromBase64("R0lGODlhAQABAPAAAP8AAAAAACH5BAAyAAAAIf8LTkVUU0NBUEUyLjADAQAAACwAAAAAAQABAAACAkQB"
+                                     "ACH5BAAUAAAALAAAAAABAAEAgAAA/wAAAAICRAEAOw=="));
 
-    RoutineHandle preview = owner.Start(GIFDecoderUtility::RawImagePlayGIF(file.fileName(), &image));
+    RoutineHandle preview = owner.Start(GIFDecoderUtility::RawImagePlayGIF(path, &image));
     Run(0.1);
     EXPECT_EQ(Shown(), Qt::red);
     Run(0.5);

@@ -6,6 +6,7 @@
 #include "engine/data/AssetFiles.h"
 #include "engine/data/Log.h"
 #include "engine/device/RecordingDevice.h"
+#include "Files.h"
 
 namespace {
 
@@ -44,22 +45,14 @@ TEST_F(AIModelsTest, AreCopiedOutOfThePackageOfAPhone) {
     m_Device.info.kind = DeviceKind::Android;
     const TestVision vision;
     const QTemporaryDir package, data;
-    const auto write = [](const QString& path, const char* text) {
-        QDir().mkpath(QFileInfo(path).path());
-        QFile file(path);
-        ASSERT_TRUE(file.open(QFile::WriteOnly));
-        file.write(text);
-    };
-    write(package.filePath("CustomFolder/thunder.bin"), "new");
-    write(data.filePath("CustomFolder/thunder.bin"), "old");
-    write(data.filePath("CustomFolder/track_init.mnn"), "old");
+    WriteFile(package.filePath("CustomFolder/thunder.bin"), "new");
+    WriteFile(data.filePath("CustomFolder/thunder.bin"), "old");
+    WriteFile(data.filePath("CustomFolder/track_init.mnn"), "old");
     AssetFiles::SetFolder(package.path());
     AIModels::Prepare(data.path());
     Finish();
     EXPECT_TRUE(vision.poses.isSetUp);
-    QFile copy(data.filePath("CustomFolder/thunder.bin"));
-    ASSERT_TRUE(copy.open(QFile::ReadOnly));
-    EXPECT_EQ(copy.readAll(), "new");
+    EXPECT_EQ(ReadFile(data.filePath("CustomFolder/thunder.bin")), "new");
     EXPECT_FALSE(QFile::exists(data.filePath("CustomFolder/track_init.mnn"))) << "of an earlier version";
 }
 

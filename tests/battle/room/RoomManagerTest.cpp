@@ -88,7 +88,7 @@ TEST_F(RoomManagerTest, HearsWhoLeavesTheResultsTogetherWithTheHost) {
     for (int i = 0; i < 20; ++i) {  // the host's next frame is late
         m_Clock.Advance(0.02);
         guest.Update();
-        On(m_Network, [] {});
+        RunOn(m_Network, [] {});
     }
     host.room.Shutdown(RoomManager::BackToRoom);
     EXPECT_TRUE(Until([&] { return host.Sees(guest)->GuestBattleGameStatus == BattleStatus::Preparing; }));

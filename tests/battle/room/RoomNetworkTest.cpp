@@ -1,31 +1,13 @@
 #include "battle/room/RoomTest.h"
+#include "JoinedNetworks.h"
 
 #ifdef Q_OS_LINUX
-#include <sched.h>
-#include <unistd.h>
 
 namespace {
 
 // Two phones on two machines that a cable joins, in a network of more than 254 addresses.
 class RoomNetworkTest : public RoomTest {
 protected:
-    bool JoinNetworks() {
-        int other = 0;
-        bool isJoined = false;
-        On(m_OtherNetwork, [&] { other = unshare(CLONE_NEWNET) ? 0 : gettid(); });
-        On(m_Network, [&] {
-            const QString cable = QString("ip link add name one type veth peer name two netns %1").arg(other);
-            isJoined = other && unshare(CLONE_NEWNET) == 0 && Run(cable) &&
-                       Run("ip address add 10.78.0.1/23 brd + dev one") && Run("ip link set one up") &&
-                       Run("ip link set lo up");
-        });
-        On(m_OtherNetwork, [&] {
-            isJoined = isJoined && Run("ip address add 10.78.1.1/23 brd + dev two") && Run("ip link set two up");
-        });
-        return isJoined;
-    }
-    static bool Run(const QString& command) { return std::system(qPrintable(command + " 2>/dev/null")) == 0; }
-
     RoomPhone& TurnOnAt(NetworkThread& network, const QString& address, quint8 number) {
         RoomPhone& phone = m_Phones.emplace_back(RoomPhone::Surroundings{network, m_Clock, m_Port}, number);
         phone.address = QHostAddress(address);
@@ -37,7 +19,8 @@ protected:
 };
 
 TEST_F(RoomNetworkTest, FindsARoomOnAnotherMachine) {
-    if (!JoinNetworks()) GTEST_SKIP() << "Needs the right to make network namespaces";
+    if (!JoinNetworks({m_Network, "10.78.0.1/23"}, {m_OtherNetwork, "10.78.1.1/23"}))
+        GTEST_SKIP() << "Needs the right to make network namespaces";
     RoomPhone &host = TurnOnAt(m_Network, "10.78.0.1", 1), &guest = TurnOnAt(m_OtherNetwork, "10.78.1.1", 2);
     host.OpenRoomScreen();
     EXPECT_TRUE(Until([&] { return host.room.WebSocketClientIsAlive(); }));

@@ -1,4 +1,5 @@
 #pragma once
+#include "AwaitNetwork.h"
 #include "battle/room/RoomPhone.h"
 #include "FreePort.h"
 #include "WaitFor.h"
@@ -7,7 +8,6 @@
 #include <deque>
 #include <QCoreApplication>
 #include <QDeadlineTimer>
-#include <semaphore>
 
 // Phones on one Wi-Fi, each at an address of its own.
 class RoomTest : public testing::Test {
@@ -42,16 +42,7 @@ protected:
         m_Clock.Advance(0.02);
         for (RoomPhone& phone : m_Phones) phone.Update();
         QCoreApplication::processEvents();
-        On(m_Network, [] {});
-    }
-    // Runs work on a thread and waits for it.
-    static void On(NetworkThread& thread, const std::function<void()>& work) {
-        std::binary_semaphore isDone(0);
-        thread.Post([&] {
-            work();
-            isDone.release();
-        });
-        isDone.acquire();
+        RunOn(m_Network, [] {});
     }
     bool Until(const std::function<bool()>& isSo) {
         for (const QDeadlineTimer end(Patience); !isSo(); Frame())

@@ -1,7 +1,6 @@
 #include "cloud/CloudTest.h"
+#include "Files.h"
 #include "FullDisk.h"
-
-#include <QDir>
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -10,11 +9,7 @@ namespace {
 
 class DanceCatalogueTest : public CloudTest {
 protected:
-    void Touch(const QString& name) {
-        const QString path = m_Data.UserFolder() + '/' + name;
-        QDir().mkpath(QFileInfo(path).path());
-        ASSERT_TRUE(QFile(path).open(QFile::WriteOnly));
-    }
+    void Touch(const QString& name) { WriteFile(m_Data.UserFolder() + '/' + name, {}); }
     static DanceStepInfo Show(const QString& fileId, const QString& fileFullPath,
                               StoreMode storeMode = StoreMode::Universal) {
         return {.fileId = fileId, .fileFullPath = fileFullPath, .bookType = quint8(storeMode)};

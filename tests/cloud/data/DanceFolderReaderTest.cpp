@@ -1,9 +1,9 @@
 #include "cloud/data/DanceFolderReader.h"
 
 #include "engine/data/Log.h"
+#include "Files.h"
 
 #include <gmock/gmock.h>
-#include <QDir>
 #include <QTemporaryDir>
 
 using testing::ElementsAre;
@@ -12,11 +12,7 @@ namespace {
 
 class DanceFolderReaderTest : public testing::Test {
 protected:
-    void Write(const QString& name, const QByteArray& contents) {
-        QFile file(m_Folder.filePath(name));
-        ASSERT_TRUE(file.open(QFile::WriteOnly));
-        file.write(contents);
-    }
+    void Write(const QString& name, const QByteArray& contents) { WriteFile(m_Folder.filePath(name), contents); }
     // The drone stands at 1, 2 and 0.5 metres of height; x grows by a centimetre a frame.
     void WriteDrone(const QString& number, char row, int frames) {
         QByteArray bytes(44, 0);

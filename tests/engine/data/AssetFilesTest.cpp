@@ -1,18 +1,15 @@
 #include "engine/data/AssetFiles.h"
 
+#include "Files.h"
+
 #include <gtest/gtest.h>
 
-#include <QDir>
 #include <QTemporaryDir>
 
 class AssetFilesTest : public testing::Test {
 protected:
     AssetFilesTest() {
-        QDir().mkpath(folder.filePath("assets/GameMain/Sounds"));
-        for (const char* name : {"assets/GameMain/Sounds/Hit.wav", "secret"}) {
-            QFile file(folder.filePath(name));
-            if (file.open(QFile::WriteOnly)) file.write(name);
-        }
+        for (const char* name : {"assets/GameMain/Sounds/Hit.wav", "secret"}) WriteFile(folder.filePath(name), name);
         AssetFiles::SetFolder(folder.filePath("assets"));
     }
     ~AssetFilesTest() override { AssetFiles::SetFolder(before); }

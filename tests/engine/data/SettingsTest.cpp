@@ -1,27 +1,16 @@
 #include "engine/data/Settings.h"
 
 #include "engine/data/Log.h"
+#include "Files.h"
 #include "FullDisk.h"
 
 #include <gtest/gtest.h>
 
-#include <QDir>
-#include <QFileInfo>
 #include <QTemporaryDir>
 #include <thread>
 
 class SettingsTest : public testing::Test {
 protected:
-    void Write(const QByteArray& text) {
-        QFile file(path);
-        ASSERT_TRUE(file.open(QFile::WriteOnly));
-        file.write(text);
-    }
-    QByteArray Text(const QString& filePath) {
-        QFile file(filePath);
-        return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
-    }
-
     QTemporaryDir folder;
     QString path = folder.filePath("user/settings.json");
 };
@@ -46,8 +35,7 @@ TEST_F(SettingsTest, AreThereAfterARestart) {
 }
 
 TEST_F(SettingsTest, AreReadByTheirOwnerAlone) {
-    QDir().mkpath(QFileInfo(path).path());
-    Write("{}");
+    WriteFile(path, "{}");
     const auto others = QFile::ReadGroup | QFile::ReadOther | QFile::WriteGroup | QFile::WriteOther;
     QFile::setPermissions(path, QFile::ReadOwner | QFile::WriteOwner | others);
     Settings settings(path);
@@ -68,15 +56,14 @@ TEST_F(SettingsTest, AreWrittenOnlyWhenTheyChange) {
 }
 
 TEST_F(SettingsTest, KeepABrokenFileAside) {
-    QDir().mkpath(QFileInfo(path).path());
     const LogCapture log;
     for (const QByteArray broken : {"{\"LoginSessid\": \"secret", "[1]"}) {
-        Write(broken);
+        WriteFile(path, broken);
         Settings(path).SetInt("Level", 1);
         EXPECT_EQ(Settings(path).GetInt("Level"), 1);
     }
-    EXPECT_EQ(Text(path + ".broken"), "{\"LoginSessid\": \"secret");
-    EXPECT_EQ(Text(path + ".broken2"), "[1]");
+    EXPECT_EQ(ReadFile(path + ".broken"), "{\"LoginSessid\": \"secret");
+    EXPECT_EQ(ReadFile(path + ".broken2"), "[1]");
     EXPECT_TRUE(log.Contains(LogLevel::Error, path + ".broken2"));
     EXPECT_FALSE(log.Contains(LogLevel::Error, "secret"));
 }

@@ -3,6 +3,7 @@
 #include "engine/data/Log.h"
 #include "engine/device/ComputerHardware.h"
 #include "engine/device/RecordingDevice.h"
+#include "Files.h"
 #include "WaitFor.h"
 
 #include <gtest/gtest.h>
@@ -12,14 +13,6 @@
 #include <QTemporaryDir>
 #include <QTest>
 #include <QUrl>
-
-static void Write(const QString& path, const QByteArray& text) {
-    QDir().mkpath(QFileInfo(path).path());
-    QFile file(path);
-    ASSERT_TRUE(file.open(QFile::WriteOnly));
-    file.write(text);
-    file.setPermissions(file.permissions() | QFile::ExeOwner);
-}
 
 // An application that is on its way out still looks for networks from a thread of its own.
 TEST(Device, StaysForThoseWhoMayBeAskingItUntilTheNextChange) {
@@ -59,8 +52,8 @@ TEST(ComputerHardware, IsReadFromTheSystemFiles) {
     };
     for (const Case& test : cases) {
         const QTemporaryDir root;
-        Write(root.filePath("proc/meminfo"), "MemTotal:       16303428 kB\nMemFree:         1234567 kB\n");
-        for (const auto& [name, text] : test.cards) Write(root.filePath("sys/class/drm/" + name), text);
+        WriteFile(root.filePath("proc/meminfo"), "MemTotal:       16303428 kB\nMemFree:         1234567 kB\n");
+        for (const auto& [name, text] : test.cards) WriteFile(root.filePath("sys/class/drm/" + name), text);
         const ComputerHardware hardware = ReadComputerHardware(root.path());
         EXPECT_EQ(hardware.memoryMegabytes, 15921) << test.what;
         EXPECT_EQ(hardware.graphicsVendor, test.vendor) << test.what;
@@ -102,13 +95,12 @@ protected:
         qputenv("XDG_CURRENT_DESKTOP", desktop);
     }
     void AddDialog(const QString& program, const QByteArray& answer) {
-        Write(folder.filePath(program),
-              "#!/bin/sh\nprintf '%s|' \"$@\" > '" + folder.filePath("arguments").toUtf8() + "'\n" + answer + "\n");
+        const QString path = folder.filePath(program);
+        WriteFile(path,
+                  "#!/bin/sh\nprintf '%s|' \"$@\" > '" + folder.filePath("arguments").toUtf8() + "'\n" + answer + "\n");
+        QFile::setPermissions(path, QFile::permissions(path) | QFile::ExeOwner);
     }
-    QString Arguments() const {
-        QFile file(folder.filePath("arguments"));
-        return file.open(QFile::ReadOnly) ? QString::fromUtf8(file.readAll()) : QString();
-    }
+    QString Arguments() const { return QString::fromUtf8(ReadFile(folder.filePath("arguments"))); }
     std::optional<QStringList> Pick(const PickRequest& request) {
         std::optional<QStringList> answer;
         DesktopDevice().Pick(request, [&](const QStringList& paths) { answer = paths; });

@@ -1,9 +1,9 @@
 #include "engine/net/Downloads.h"
 
 #include "engine/net/TestWeb.h"
+#include "Files.h"
 #include "FullDisk.h"
 
-#include <QFile>
 #include <QTemporaryDir>
 
 #include <algorithm>
@@ -24,15 +24,8 @@ protected:
         return {.status = 206, .body = content.mid(range.sliced(qstrlen("bytes=")).chopped(1).toInt())};
     }
 
-    void Write(const QByteArray& bytes) {
-        QFile file(m_Path);
-        ASSERT_TRUE(file.open(QFile::WriteOnly));
-        file.write(bytes);
-    }
-    QByteArray Stored() const {
-        QFile file(m_Path);
-        return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
-    }
+    void Write(const QByteArray& bytes) { WriteFile(m_Path, bytes); }
+    QByteArray Stored() const { return ReadFile(m_Path); }
     // Until it ends, with its fault.
     QString Resume() {
         std::optional<QString> end;

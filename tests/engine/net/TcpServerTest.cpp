@@ -1,4 +1,4 @@
-#include "engine/net/NetworkThread.h"
+#include "AwaitNetwork.h"
 #include "engine/net/TcpServer.h"
 #include "FreePort.h"
 #include "WaitFor.h"
@@ -7,16 +7,8 @@
 #include <QTcpServer>
 #include <QTcpSocket>
 #include <QTest>
-#include <semaphore>
 
 namespace {
-
-// Until then a server doesn't listen.
-void FinishWork(NetworkThread& network) {
-    std::binary_semaphore isDone(0);
-    network.Post([&] { isDone.release(); });
-    isDone.acquire();
-}
 
 bool Connect(QTcpSocket& peer, const EndPoint& address) {
     peer.connectToHost(address.address, address.port);
@@ -32,7 +24,7 @@ TEST(TcpServerTest, AnswersAndClosesInOneExchange) {
                                    client.Close();
                                }});
                            }});
-    FinishWork(network);
+    AwaitNetwork(network);  // until then the server doesn't listen
     for (int i = 0; i < 3; ++i) {
         QTcpSocket peer;
         ASSERT_TRUE(Connect(peer, address));
@@ -52,7 +44,7 @@ TEST(TcpServerTest, TurnsAwayWhoTakesAllConnections) {
                                ++accepted;
                                client.Open({.OnReceived = [client](const QByteArray&) {}});  // and keeps it
                            }});
-    FinishWork(network);
+    AwaitNetwork(network);  // until then the server doesn't listen
     std::vector<std::unique_ptr<QTcpSocket>> peers;
     for (size_t i = 0; i < TcpServer::MaxConnections + 10; ++i) {
         peers.push_back(std::make_unique<QTcpSocket>());

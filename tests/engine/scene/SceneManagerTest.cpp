@@ -1,20 +1,17 @@
 #include "engine/scene/SceneManager.h"
 
 #include "engine/scene/Look.h"
+#include "Files.h"
 
 #include <gtest/gtest.h>
 
-#include <QFile>
 #include <QTemporaryDir>
 
 TEST(SceneManagerTest, AddsScenesUntilAllAreUnloaded) {
     const QTemporaryDir folder;
     const QString shipped = AssetFiles::Folder();
     AssetFiles::SetFolder(folder.path());
-    QFile file(folder.filePath("Garden.json"));
-    ASSERT_TRUE(file.open(QFile::WriteOnly));
-    file.write(R"({"children": [{"Look": "Tree"}]})");
-    file.close();
+    WriteFile(folder.filePath("Garden.json"), R"({"children": [{"Look": "Tree"}]})");
 
     SceneManager scenes;
     QStringList answers;

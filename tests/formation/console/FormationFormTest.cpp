@@ -7,8 +7,7 @@
 using testing::ElementsAre;
 using enum DroneCommand;
 
-static constexpr auto Operate = DroneCommand(0xD03B);
-static constexpr auto Reboot = DroneCommand(0xE518);
+static constexpr auto Reboot = ShutDown;
 
 class FormationFormTest : public SwarmTest {
 protected:

@@ -1,6 +1,7 @@
 #include "formation/folder/DanceFolderWriter.h"
 
 #include "cloud/data/DanceFolderReader.h"
+#include "Files.h"
 #include "formation/TestShow.h"
 
 #include <gmock/gmock.h>
@@ -13,10 +14,7 @@ namespace {
 
 class DanceFolderWriterTest : public testing::Test {
 protected:
-    QByteArray Read(const QString& name) const {
-        QFile file(m_Folder.filePath(name));
-        return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
-    }
+    QByteArray Read(const QString& name) const { return ReadFile(m_Folder.filePath(name)); }
     QList<QByteArray> Header() const { return Read("dancestep_header.dac").split('\n'); }
 
     QTemporaryDir m_Folder;

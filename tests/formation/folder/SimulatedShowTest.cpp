@@ -2,6 +2,7 @@
 
 #include "base/files/FileUtility.h"
 #include "cloud/data/DanceFolderReader.h"
+#include "Files.h"
 #include "peers/SimulatedShowFiles.h"
 
 #include <gtest/gtest.h>
@@ -14,10 +15,7 @@ TEST(SimulatedShow, IsReadByTheApplication) {
     for (const SimulatedShow& show : SimulatedShow::All()) {
         const QTemporaryDir folder;
         const QString zip = folder.filePath("show.zip"), unpacked = folder.filePath("show");
-        QFile file(zip);
-        ASSERT_TRUE(file.open(QFile::WriteOnly));
-        file.write(SimulatedShowFiles::Archive(show));
-        file.close();
+        WriteFile(zip, SimulatedShowFiles::Archive(show));
         ASSERT_TRUE(FileUtility::DecompressedAsync(zip, unpacked).result()) << show.file;
 
         const auto dance = DanceFolderReader::LoadDanceStepFile(unpacked, StoreMode::Universal, {});

@@ -65,13 +65,6 @@ protected:
         EXPECT_EQ(dialog->DialogMode(), 1);
         EXPECT_EQ(dialog->Root()->Find<Label>("m_MessageText")->Text(), Text(reason));
     }
-    static qint64 MomentIn(const HeardCommand& order) { return qint64(order.param3) << 32 | quint32(order.param4); }
-
-    std::vector<int> TimesHeard(DroneCommand command) const {
-        std::vector<int> times;
-        for (const SimulatedDrone& drone : m_Drones) times.push_back(drone.TimesHeard(command));
-        return times;
-    }
     bool AllFly(bool fly) const {
         return std::ranges::all_of(m_Drones, [fly](const auto& drone) { return drone.Flight().Airborne() == fly; });
     }

@@ -1,4 +1,5 @@
 #include "engine/data/Log.h"
+#include "Files.h"
 #include "formation/SwarmTest.h"
 
 #include <gmock/gmock.h>
@@ -40,9 +41,8 @@ TEST_F(DanceUploadTest, EveryDroneGetsTheFileWithItsNumber) {
         ASSERT_EQ(drone.Files().size(), 1u);
         const QString file =
             QString("%1/dancestep%2.dac").arg(m_Form->ProcedureMain()->DanceStepFolderPath).arg(drone.State().id);
-        QFile expected(file);
-        ASSERT_TRUE(expected.open(QFile::ReadOnly));
-        EXPECT_EQ(drone.Files()[0].content, expected.readAll());
+        ASSERT_TRUE(QFile::exists(file));
+        EXPECT_EQ(drone.Files()[0].content, ReadFile(file));
         EXPECT_EQ(QString::number(drone.State().danceId), m_Show.fileId);
     }
     ClickInDialog("m_ConfirmButton");

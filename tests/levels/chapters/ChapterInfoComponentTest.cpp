@@ -2,6 +2,7 @@
 #include "base/TestAssets.h"
 #include "cloud/data/StoredLogin.h"
 #include "cloud/ExternalDataComponent.h"
+#include "Files.h"
 #include "FullDisk.h"
 #include "levels/chapters/ChapterInfoComponent.h"
 #include "levels/chapters/TestChapters.h"
@@ -24,15 +25,11 @@ protected:
         m_Store.InitChapterInfo();
     }
     static QString PathOf(const QString& file) { return GameEntry::ExternalData().UserFolder() + '/' + file; }
+    // Otherwise a file that has gone would look like an empty one.
     static QByteArray Read(const QString& file) {
-        QFile text(PathOf(file));
-        return text.open(QFile::ReadOnly) ? text.readAll() : "none";
+        return QFile::exists(PathOf(file)) ? ReadFile(PathOf(file)) : "none";
     }
-    static void Write(const QString& file, const QByteArray& text) {
-        QDir().mkpath(GameEntry::ExternalData().UserFolder());
-        QFile target(PathOf(file));
-        ASSERT_TRUE(target.open(QFile::WriteOnly) && target.write(text) == text.size());
-    }
+    static void Write(const QString& file, const QByteArray& text) { WriteFile(PathOf(file), text); }
 
     ChapterInfoComponent m_Store;
 };

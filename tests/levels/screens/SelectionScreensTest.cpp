@@ -2,6 +2,7 @@
 #include "cloud/data/StoredLogin.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/ui/RowList.h"
+#include "Files.h"
 #include "FullDisk.h"
 #include "levels/chapters/ChapterInfoComponent.h"
 #include "levels/ProcedureSelection.h"
@@ -90,9 +91,7 @@ TEST_F(SelectionScreensTest, AFullDiskIsNoSecret) {
 }
 
 TEST_F(SelectionScreensTest, SaysOnceThatTheProgressIsDamaged) {
-    QFile file(GameEntry::ExternalData().UserFolder() + "/ChapterInfo.json");
-    ASSERT_TRUE(file.open(QFile::WriteOnly) && file.write("{") == 1);
-    file.close();
+    WriteFile(GameEntry::ExternalData().UserFolder() + "/ChapterInfo.json", "{");
     GameEntry::ChapterInfo().InitChapterInfo();
     OpenChapters();
     Answer(true);

@@ -1,6 +1,7 @@
 #include "base/TestCloud.h"
 #include "cloud/HttpComponent.h"
 #include "engine/sound/SoundManager.h"
+#include "Files.h"
 #include "FullDisk.h"
 #include "levels/screens/LevelScreenTest.h"
 #include "levels/screens/SettlementForm.h"
@@ -134,9 +135,7 @@ TEST_F(SettlementFormTest, KeepsTheResultOfWhoQuitsAtOnce) {
     Settle(3);
     const QString path = GameEntry::ExternalData().UserFolder() + "/ChapterInfo.json";
     m_Application.entry.reset();
-    QFile file(path);
-    ASSERT_TRUE(file.open(QFile::ReadOnly));
-    const auto progress = FromJson<ChapterInfos>(*ParseJson(file.readAll()));
+    const auto progress = FromJsonText<ChapterInfos>(ReadFile(path));
     EXPECT_EQ(progress.ChapterInfoList[0].LevelInfoList[0].LevelStarNumber, 3);
 }
 

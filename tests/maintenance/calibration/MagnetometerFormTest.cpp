@@ -49,7 +49,9 @@ TEST_F(MagnetometerFormTest, FollowsWhatTheDroneSays) {
         EXPECT_EQ(IsUpright(), isUpright);
         m_Form->Close();
         ASSERT_TRUE(drone.Until([&] { return drone.TimesHeard(CalibrateCompass) >= std::max(started, 1); }));
-        if (goesOn) EXPECT_TRUE(drone.Until([&] { return drone.TimesHeard(EndCompass) == ended + 1; }));
+        if (goesOn) {
+            EXPECT_TRUE(drone.Until([&] { return drone.TimesHeard(EndCompass) == ended + 1; }));
+        }
     }
     EXPECT_EQ(drone.TimesHeard(EndCompass), 3);
 }

@@ -1,6 +1,7 @@
 #include "base/ScreenTest.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/ui/RowList.h"
+#include "Files.h"
 
 class DeviceFormTest : public ScreenTest {
 protected:
@@ -21,10 +22,7 @@ protected:
         const auto row = std::ranges::find_if(Rows(), [](Widget* item) { return item->property("selected").toBool(); });
         return row == Rows().end() ? -1 : int(row - Rows().begin());
     }
-    static QByteArray NamesFile() {
-        QFile file(GameEntry::ExternalData().UserFolder() + "/DeviceInfos.json");
-        return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
-    }
+    static QByteArray NamesFile() { return ReadFile(GameEntry::ExternalData().UserFolder() + "/DeviceInfos.json"); }
 };
 
 TEST_F(DeviceFormTest, ShowsTheLinkedDroneUntilAnotherIsChosen) {

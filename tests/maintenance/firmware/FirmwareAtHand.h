@@ -1,20 +1,10 @@
 #pragma once
 #include "base/TestApplication.h"
 #include "cloud/ExternalDataComponent.h"
+#include "Files.h"
 #include "peers/SimulatedFirmware.h"
 
 #include <QCryptographicHash>
-
-inline QByteArray ReadFile(const QString& path) {
-    QFile file(path);
-    return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
-}
-
-inline void WriteFile(const QString& path, const QByteArray& content) {
-    QFile file(path);
-    QDir().mkpath(QFileInfo(path).path());
-    ASSERT_TRUE(file.open(QFile::WriteOnly) && file.write(content) == content.size());
-}
 
 // This device has downloaded a firmware before.
 inline PackageInfo KeepFirmware(const QByteArray& image, const QString& version = "1.5.0.8.1.1.6.0") {

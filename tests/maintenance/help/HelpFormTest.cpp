@@ -3,6 +3,7 @@
 #include "cloud/HttpComponent.h"
 #include "engine/ui/RawImage.h"
 #include "engine/ui/RowList.h"
+#include "Files.h"
 #include "piloting/gallery/TestFilm.h"
 
 class HelpFormTest : protected WithCloud, public ScreenTest {
@@ -12,9 +13,7 @@ protected:
     void Publish(int films) {
         const QString path = m_Application.folder.filePath("film.mp4");
         WriteTestFilm(path, 2);
-        QFile file(path);
-        ASSERT_TRUE(file.open(QFile::ReadOnly));
-        const QByteArray film = file.readAll();
+        const QByteArray film = ReadFile(path);
         for (int number = 1; number <= films; ++number)
             m_Cloud.Publish("Lesson " + std::to_string(number) + ".mp4", film);
     }

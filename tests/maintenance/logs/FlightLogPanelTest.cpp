@@ -1,4 +1,5 @@
-#include "maintenance/firmware/FirmwareAtHand.h"
+#include "cloud/ExternalDataComponent.h"
+#include "Files.h"
 #include "piloting/settings/SettingsTest.h"
 
 class FlightLogPanelTest : public SettingsTest {

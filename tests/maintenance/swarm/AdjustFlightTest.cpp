@@ -13,7 +13,6 @@ namespace {
 
 class AdjustFlightTest : public AdjustTest {
 protected:
-    static qint64 MomentIn(const HeardCommand& order) { return qint64(order.param3) << 32 | quint32(order.param4); }
     bool AllFly(const std::vector<bool>& fly) const {
         return std::ranges::equal(m_Drones, fly, {}, [](const auto& drone) { return drone.Flight().Airborne(); });
     }

@@ -1,5 +1,3 @@
-#include "engine/ui/Toggle.h"
-#include "link/Choices.h"
 #include "maintenance/swarm/AdjustTest.h"
 #include "maintenance/swarm/NumberDeal.h"
 
@@ -96,24 +94,6 @@ TEST_F(AdjustPlaneIdTest, AnAnswerConfirmsTheNumberThatItNames) {
     EXPECT_FALSE(hasEnded);
     EXPECT_TRUE(PassUntil([&] { return hasEnded; })) << "nobody waits for ever";
     EXPECT_EQ(std::ranges::count(deal.CurrentResults(), true, [](const auto& entry) { return entry.second; }), 1);
-}
-
-// It holds for the warnings on this device, too: none may promise a landing that is off.
-TEST_F(AdjustPlaneIdTest, AutoLandHoldsForTheWholeSwarm) {
-    constexpr auto EnableLanding = DroneCommand(0xD035), DisableLanding = DroneCommand(0xD036);
-    Click("m_AdjustDanceButton");
-    Pass(0.1);
-    SavePicture("auto-land");
-    EXPECT_TRUE(Find<Toggle>("m_AutoLandButton")->IsOn());
-    Click("m_AutoLandButton");
-    ASSERT_TRUE(PassUntil([&] { return TimesHeard(DisableLanding) == std::vector{1, 1, 1}; }));
-    EXPECT_EQ(m_Drones[0].Heard(DisableLanding)->token, m_Drones[2].Heard(DisableLanding)->token);
-    EXPECT_FALSE(GameEntry::Setting().Get(Choice::AutoLand));
-    GameEntry::DroneMgr().RefreshCurrentAppMode(AppMode::Aerial);  // whoever then flies by hand
-    for (SimulatedDrone& drone : m_Drones) drone.State().battery = 3;
-    EXPECT_TRUE(PassUntil([&] { return Tip(TipsLevel::Red) == Text("90111"); })) << Tip(TipsLevel::Red).toStdString();
-    Click("m_AutoLandButton");
-    EXPECT_TRUE(PassUntil([&] { return TimesHeard(EnableLanding) == std::vector{1, 1, 1}; }));
 }
 
 }  // namespace

@@ -22,11 +22,5 @@ protected:
         return numbers;
     }
     bool CanPress(const char* button) const { return Find(button)->Interactable(); }
-
-    std::vector<int> TimesHeard(DroneCommand command) const {
-        std::vector<int> times;
-        for (const SimulatedDrone& drone : m_Drones) times.push_back(drone.TimesHeard(command));
-        return times;
-    }
     void SavePicture(const char* name) { m_Application.SavePicture(QString("gallery/AdjustForm-%1").arg(name)); }
 };

@@ -65,7 +65,7 @@ TEST_F(APWiFiChannelPanelTest, MovesTheDroneToAnotherChannel) {
     drone.Ignore(DroneCommand::SetWifiMode);
     Click("m_WiFiBroadcastButton");
     constexpr int Hide = 6;
-    ASSERT_TRUE(drone.Until([&] { return TimesTold(drone, int(DroneCommand::SetWifiMode), Hide) == 1; }));
+    ASSERT_TRUE(drone.Until([&] { return TimesTold(drone, DroneCommand::SetWifiMode, Hide) == 1; }));
     drone.AnswerAsUsual(DroneCommand::SetWifiMode);
     Click("m_SwitchChannelButton");
     ASSERT_TRUE(drone.Until([this] { return !IsLooking(); }));

@@ -34,7 +34,6 @@ public:
     const std::vector<SimulatedCloudServer::Request>& Requests() const { return m_Server.requests; }
     SimulatedArenaRoom* Room(const std::string& roomId);
     Json MakeRoom(const Json& body);  // as its owner asks for it
-    quint16 Port() const;
 
     std::function<void(const QString& event)> OnEvent;
     int secondsToReturn = 2;  // for players whose channel has closed: they may be opening it anew

@@ -1,9 +1,9 @@
+#include "Files.h"
 #include "piloting/gallery/FilmPlayer.h"
 #include "piloting/gallery/TestFilm.h"
 #include "WaitFor.h"
 
 #include <gtest/gtest.h>
-#include <QFile>
 #include <QTemporaryDir>
 #include <QTest>
 
@@ -53,12 +53,9 @@ TEST_F(FilmPlayerTest, PlaysToTheEndAndShowsWhereItIsMovedTo) {
 }
 
 TEST_F(FilmPlayerTest, SaysWhatIsWrongWithAFile) {
-    const auto write = [this](const char* name, const QByteArray& content) {
-        QFile file(folder.filePath(name));
-        EXPECT_TRUE(file.open(QFile::WriteOnly) && file.write(content) == content.size());
-    };
-    write("noise.mp4", QByteArray(5000, 'x'));
-    write("list of itself.mp4", "#EXTM3U\n#EXT-X-TARGETDURATION:9999\n#EXTINF:1,\nlist of itself.mp4\n");
+    WriteFile(folder.filePath("noise.mp4"), QByteArray(5000, 'x'));
+    WriteFile(folder.filePath("list of itself.mp4"),
+              "#EXTM3U\n#EXT-X-TARGETDURATION:9999\n#EXTINF:1,\nlist of itself.mp4\n");
     for (const char* broken : {"noise.mp4", "list of itself.mp4", "none.mp4"}) {
         SCOPED_TRACE(broken);
         player = std::make_unique<FilmPlayer>(folder.filePath(broken));

@@ -2,6 +2,8 @@
 #include "piloting/flight/AerialForm.h"
 #include "piloting/settings/SettingsTest.h"
 
+using enum DroneCommand;
+
 class ControlPanelTest : public SettingsTest {};
 
 TEST_F(ControlPanelTest, StartsWithWhatSuitsBeginners) {
@@ -20,21 +22,21 @@ TEST_F(ControlPanelTest, StoresNumbersAndTellsTheDrone) {
         const char* button;
         const char* key;
         int value;
-        int command;
+        DroneCommand command;
         int argument;
     };
     TestDrone drone(m_Application);
     OpenTab("m_ControlButton");
     for (const auto& [button, key, value, command, argument] :
-         {Case{"m_LightOffButton", "LightIntensity", 0, 0xD00D, 0},
-          {"m_LowLightIntensityButton", "LightIntensity", 1, 0xD032, 1},
-          {"m_HighLightIntensityButton", "LightIntensity", 3, 0xD032, 3},
-          {"m_LowSpeedButton", "DroneMoveSpeed", 1, 0xD030, 1},
-          {"m_HighSpeedButton", "DroneMoveSpeed", 3, 0xD030, 3},
-          {"m_FastLandingButton", "LandingSpeedMode", 1, 0xD03C, 1},
-          {"m_SlowLandingButton", "LandingSpeedMode", 0, 0xD03C, 0},
-          {"m_LowSensitivityButton", "Sensitivity", 1, 0xD031, 1},
-          {"m_HighSensitivityButton", "Sensitivity", 3, 0xD031, 3}}) {
+         {Case{"m_LightOffButton", "LightIntensity", 0, DisableLed, 0},
+          {"m_LowLightIntensityButton", "LightIntensity", 1, SetBrightness, 1},
+          {"m_HighLightIntensityButton", "LightIntensity", 3, SetBrightness, 3},
+          {"m_LowSpeedButton", "DroneMoveSpeed", 1, SetVelocity, 1},
+          {"m_HighSpeedButton", "DroneMoveSpeed", 3, SetVelocity, 3},
+          {"m_FastLandingButton", "LandingSpeedMode", 1, SetLandSpeed, 1},
+          {"m_SlowLandingButton", "LandingSpeedMode", 0, SetLandSpeed, 0},
+          {"m_LowSensitivityButton", "Sensitivity", 1, SetTurnRate, 1},
+          {"m_HighSensitivityButton", "Sensitivity", 3, SetTurnRate, 3}}) {
         Click(button);
         EXPECT_TRUE(IsStored(key, value)) << button;
         EXPECT_TRUE(IsChosen(button)) << button;
@@ -50,27 +52,28 @@ TEST_F(ControlPanelTest, StoresSwitchesAndTellsTheDrone) {
         const char* control;
         const char* key;
         bool value;
-        int command = 0;  // none
+        DroneCommand command{};  // none
         int argument = 0;
     };
     TestDrone drone(m_Application);
     OpenTab("m_ControlButton");
-    for (const auto& [control, key, value, command, argument] : {Case{"m_JapaneseButton", "DroneControlMode", true},
-                                                                 {"m_AmericanButton", "DroneControlMode", false},
-                                                                 {"m_KeyboardButton", "ControlDevice", false},
-                                                                 {"m_MouseButton", "ControlDevice", true},
-                                                                 {"m_RectangleCrossButton", "DroneCrossType", false},
-                                                                 {"m_DynamicButton", "DynamicStick", false},
-                                                                 {"m_VibrateButton", "Vibrate", true},
-                                                                 {"m_AvoidanceButton", "AutoAvoidance", true, 0xD028},
-                                                                 {"m_AvoidanceButton", "AutoAvoidance", false, 0xD029},
-                                                                 {"m_LaserButton", "DroneLaser", true, 0xE507, 2},
-                                                                 {"m_AutoLandButton", "AutoLand", false, 0xD036},
-                                                                 {"m_AutoLandButton", "AutoLand", true, 0xD035}}) {
+    for (const auto& [control, key, value, command, argument] :
+         {Case{"m_JapaneseButton", "DroneControlMode", true},
+          {"m_AmericanButton", "DroneControlMode", false},
+          {"m_KeyboardButton", "ControlDevice", false},
+          {"m_MouseButton", "ControlDevice", true},
+          {"m_RectangleCrossButton", "DroneCrossType", false},
+          {"m_DynamicButton", "DynamicStick", false},
+          {"m_VibrateButton", "Vibrate", true},
+          {"m_AvoidanceButton", "AutoAvoidance", true, EnableAvoidance},
+          {"m_AvoidanceButton", "AutoAvoidance", false, DisableAvoidance},
+          {"m_LaserButton", "DroneLaser", true, UseLaser, 2},
+          {"m_AutoLandButton", "AutoLand", false, DisableAutoLand},
+          {"m_AutoLandButton", "AutoLand", true, EnableAutoLand}}) {
         const int before = TimesTold(drone, command, argument);
         Click(control);
         EXPECT_TRUE(IsStored(key, value)) << control;
-        if (!command) continue;
+        if (command == DroneCommand{}) continue;
         EXPECT_TRUE(drone.Until([&, command = command, argument = argument] {
             return TimesTold(drone, command, argument) == before + 1;
         })) << control;

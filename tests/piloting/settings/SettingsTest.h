@@ -20,8 +20,8 @@ protected:
 };
 
 // How often the drone was told something.
-inline int TimesTold(const SimulatedDrone& drone, int command, int argument) {
+inline int TimesTold(const SimulatedDrone& drone, DroneCommand command, int argument) {
     return int(std::ranges::count_if(drone.Commands(), [=](const HeardCommand& order) {
-        return int(order.command) == command && (order.IsFlight() ? order.param1 : order.type) == argument;
+        return order.command == command && (order.IsFlight() ? order.param1 : order.type) == argument;
     }));
 }

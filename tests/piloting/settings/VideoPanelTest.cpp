@@ -2,6 +2,8 @@
 #include "piloting/flight/FlightForm.h"
 #include "piloting/settings/SettingsTest.h"
 
+using enum DroneCommand;
+
 class VideoPanelTest : public SettingsTest {
 protected:
     bool IsUsable(const char* button) const { return Find(button)->Interactable(); }
@@ -50,13 +52,12 @@ TEST_F(VideoPanelTest, OffersTheQualityThatTheDeviceCanDraw) {
 TEST_F(VideoPanelTest, TellsTheDroneAboutItsCamera) {
     TestDrone drone(m_Application);
     OpenTab("m_VideoButton");
-    constexpr int Resolution = 0xE516, Flicker = 0xE517, Tilt = 0xE508;
     EXPECT_EQ(ButtonText("m_LowResolutionButton"), "720/25fps");
     Click("m_HighResolutionButton");
     EXPECT_TRUE(IsStored("VideoResolution", false));
-    EXPECT_TRUE(drone.Until([&] { return TimesTold(drone, Resolution, 1) == 1; }));
+    EXPECT_TRUE(drone.Until([&] { return TimesTold(drone, ChooseResolution, 1) == 1; }));
     Click("m_ResetCameraButton");
-    EXPECT_TRUE(drone.Until([&] { return TimesTold(drone, Tilt, 4) == 1; }));
+    EXPECT_TRUE(drone.Until([&] { return TimesTold(drone, TiltCamera, 4) == 1; }));
 
     Click("m_LowFrequencyButton");
     EXPECT_FALSE(IsAsked()) << "it is chosen already";
@@ -69,7 +70,8 @@ TEST_F(VideoPanelTest, TellsTheDroneAboutItsCamera) {
     EXPECT_TRUE(IsChosen("m_HighFrequencyButton"));
     EXPECT_TRUE(IsStored("SplashFrequency", false));
     EXPECT_EQ(ButtonText("m_HighResolutionButton"), "1080/30fps");
-    EXPECT_TRUE(drone.Until([&] { return TimesTold(drone, Flicker, 1) == 1 && TimesTold(drone, Flicker, 3) == 1; }));
+    EXPECT_TRUE(
+        drone.Until([&] { return TimesTold(drone, AvoidFlicker, 1) == 1 && TimesTold(drone, AvoidFlicker, 3) == 1; }));
 }
 
 TEST_F(VideoPanelTest, FollowsThePowerThatTheDroneReports) {
@@ -82,7 +84,7 @@ TEST_F(VideoPanelTest, FollowsThePowerThatTheDroneReports) {
     EXPECT_FALSE(IsOn("m_DBMButton")) << "before the user has confirmed it";
     Answer(true);
     EXPECT_TRUE(IsOn("m_DBMButton"));
-    EXPECT_TRUE(drone.Until([&] { return TimesTold(drone, 0xE504, 4) == 1; }));
+    EXPECT_TRUE(drone.Until([&] { return TimesTold(drone, SetWifiMode, 4) == 1; }));
     m_Form->Close();
     OpenTab("m_VideoButton");
     EXPECT_TRUE(IsOn("m_DBMButton"));

@@ -1,5 +1,7 @@
 #include "base/ScreenTest.h"
 
+using enum DroneCommand;
+
 class AvoidanceFormTest : public ScreenTest {};
 
 TEST_F(AvoidanceFormTest, KeepsTheDistancesOnlyWhenTheyAreSaved) {
@@ -19,11 +21,10 @@ TEST_F(AvoidanceFormTest, KeepsTheDistancesOnlyWhenTheyAreSaved) {
 }
 
 TEST_F(AvoidanceFormTest, LetsTheDroneAvoidObstaclesWhileItIsOpen) {
-    constexpr auto Avoid = DroneCommand(0xD028), DontAvoid = DroneCommand(0xD029);
     TestDrone drone(m_Application);
     auto* form = Open(UIFormId::AvoidanceForm);
-    EXPECT_TRUE(drone.Until([&] { return drone.Heard(Avoid).has_value(); }));
-    EXPECT_FALSE(drone.Heard(DontAvoid));
+    EXPECT_TRUE(drone.Until([&] { return drone.Heard(EnableAvoidance).has_value(); }));
+    EXPECT_FALSE(drone.Heard(DisableAvoidance));
     form->Close();
-    EXPECT_TRUE(drone.Until([&] { return drone.Heard(DontAvoid).has_value(); }));
+    EXPECT_TRUE(drone.Until([&] { return drone.Heard(DisableAvoidance).has_value(); }));
 }

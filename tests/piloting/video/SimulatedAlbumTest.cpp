@@ -1,4 +1,5 @@
 #include "base/TestDrone.h"
+#include "Files.h"
 #include "link/command/HttpAddresses.h"
 #include "WaitFor.h"
 
@@ -62,12 +63,10 @@ TEST_F(SimulatedAlbumTest, KeepsFilmsThatPlay) {
     GameEntry::DroneMgr().LinkedManager().PlaneStopRecording();
     ASSERT_TRUE(drone.Until([&] { return !List(list).empty(); }));
 
-    QFile file(application.folder.filePath("film.mp4"));
-    ASSERT_TRUE(file.open(QFile::WriteOnly));
-    file.write(Get(MediaUrl(List(list)[0], "path")));
-    file.close();
+    const QString path = application.folder.filePath("film.mp4");
+    WriteFile(path, Get(MediaUrl(List(list)[0], "path")));
     AVFormatContext* film = nullptr;
-    ASSERT_EQ(avformat_open_input(&film, file.fileName().toUtf8(), nullptr, nullptr), 0);
+    ASSERT_EQ(avformat_open_input(&film, path.toUtf8(), nullptr, nullptr), 0);
     EXPECT_GE(avformat_find_stream_info(film, nullptr), 0);
     EXPECT_EQ(film->streams[0]->codecpar->width, 1280);
     EXPECT_GT(film->duration, AV_TIME_BASE / 5);

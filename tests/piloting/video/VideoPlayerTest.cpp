@@ -2,6 +2,7 @@
 #include "engine/data/Log.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/WidgetTemplate.h"
+#include "Files.h"
 #include "FreePort.h"
 #include "FullDisk.h"
 #include "peers/RtpSender.h"
@@ -124,11 +125,10 @@ TEST_F(VideoPlayerTest, ShowsWhatTheCameraSeesUntilItIsStopped) {
 
 TEST_F(VideoPlayerTest, WritesTheDescriptionOfTheStream) {
     Play();
-    QFile file(application.folder.filePath("1210.sdp"));
-    ASSERT_TRUE(file.open(QFile::ReadOnly));
-    EXPECT_EQ(file.readAll(), "m=video " + QByteArray::number(port) +
-                                  " RTP/AVP 98\na=rtpmap:98 H264/90000\n"
-                                  "a=framerate=30  packetization-mode=1\nc=IN IP4 127.0.0.1");
+    EXPECT_EQ(ReadFile(application.folder.filePath("1210.sdp")),
+              "m=video " + QByteArray::number(port) +
+                  " RTP/AVP 98\na=rtpmap:98 H264/90000\n"
+                  "a=framerate=30  packetization-mode=1\nc=IN IP4 127.0.0.1");
 }
 
 TEST_F(VideoPlayerTest, PlaysWhileTheDiskIsFull) {

@@ -3,6 +3,7 @@
 #include "base/TestApplication.h"
 #include "base/TestVision.h"
 #include "engine/data/Log.h"
+#include "Files.h"
 #include "peers/SimulatedScenery.h"
 #include "WaitFor.h"
 
@@ -131,11 +132,9 @@ TEST_F(AIModuleTest, FindsNothingWithoutALibraryThatWorks) {
         {"none", [] {}},
         {"damaged",
          [&] {
-             QFile library(file);
-             ASSERT_TRUE(library.open(QFile::WriteOnly));
-             library.write(
-                 "\x7f"
-                 "ELF and no more");
+             WriteFile(file,
+                       "\x7f"
+                       "ELF and no more");
          }},
         {"another one", [&] {
              QFile::remove(file);

@@ -70,7 +70,7 @@ TEST_F(MessagesTest, GoesOnAfterMessagesThatItCannotRead) {
     Send({{"FuncType", 1010006}, {"Direction", "forward"}});
     m_Application.Frame();
     EXPECT_TRUE(log.Contains(LogLevel::Error, "forward"));
-    EXPECT_EQ(Run({{"FuncType", 1020004}}) < 0.1, true);
+    EXPECT_LT(Run({{"FuncType", 1020004}}), 0.1);
     EXPECT_EQ(Value(), "0");
 
     for (int i = 0; i < 5000; ++i) SendText(R"({"ClassType":101,"FuncType":1010003,"Duration":9})");

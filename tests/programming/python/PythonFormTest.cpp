@@ -3,6 +3,7 @@
 #include "base/ScreenTest.h"
 #include "base/TestCloud.h"  // also says where drones with an access point of their own are
 #include "engine/data/Settings.h"
+#include "Files.h"
 #include "programming/single/SingleProgramming.h"
 
 using namespace std::chrono_literals;
@@ -13,9 +14,9 @@ static const QByteArray Program = "import userapi\n\nuserapi.take_off()\nif True
 class PythonFormTest : public ScreenTest {
 protected:
     PythonFormTest() {
-        QFile file(m_Application.folder.filePath("Program.py"));
-        EXPECT_TRUE(file.open(QFile::WriteOnly) && file.write(Program) == Program.size());
-        m_Game.RefreshPythonContent(file.fileName(), "Eins.py", Program);
+        const QString path = m_Application.folder.filePath("Program.py");
+        WriteFile(path, Program);
+        m_Game.RefreshPythonContent(path, "Eins.py", Program);
         Open(UIFormId::PythonForm, &m_Game);
     }
     enum Status { Working, Success, Failure };

@@ -1,5 +1,6 @@
 #include "base/QuitGuard.h"
 #include "cloud/HttpComponent.h"
+#include "Files.h"
 #include "FullDisk.h"
 #include "play/Place.h"
 #include "programming/single/SingleScreenTest.h"
@@ -8,11 +9,6 @@ class ProgramSaverTest : public SingleScreenTest {
 protected:
     static QString PathOf(const SkillInfo& skillInfo) {
         return GameEntry::DataFolder() + "/NullValue/SingleProgram/" + skillInfo.BlockJsonFileName;
-    }
-    static void Write(const QString& path, const QByteArray& text) {
-        QFile file(path);
-        ASSERT_TRUE(file.open(QFile::WriteOnly));
-        file.write(text);
     }
 };
 
@@ -101,7 +97,7 @@ TEST_F(ProgramSaverTest, OpensAndKeepsAProject) {
 TEST_F(ProgramSaverTest, SavesNothingOverADamagedProject) {
     SkillInfo skillInfo{.BlockJsonFileName = "a.json", .ProgramName = "A"};
     ASSERT_TRUE(SkillLibrary::OfUser(SkillFormProgramMode::SingleProgram).SaveProgram(skillInfo, "{}"));
-    Write(PathOf(skillInfo), R"({"blocks":)");
+    WriteFile(PathOf(skillInfo), R"({"blocks":)");
     ASSERT_TRUE(OpenedSkill::HandOver(skillInfo));
     GameEntry::Setting().Set(Place::MenuForm, UIFormId::SkillForm);
     Enter();
@@ -112,9 +108,7 @@ TEST_F(ProgramSaverTest, SavesNothingOverADamagedProject) {
     m_Application.Frames(0.5);
     Click("m_ReturnButton");
     EXPECT_TRUE(IsLeaving());
-    QFile file(PathOf(skillInfo));
-    ASSERT_TRUE(file.open(QFile::ReadOnly));
-    EXPECT_EQ(file.readAll(), R"({"blocks":)");
+    EXPECT_EQ(ReadFile(PathOf(skillInfo)), R"({"blocks":)");
 }
 
 TEST_F(ProgramSaverTest, AsksBeforeTheWindowCloses) {

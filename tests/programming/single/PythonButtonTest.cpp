@@ -1,3 +1,4 @@
+#include "Files.h"
 #include "programming/single/SingleScreenTest.h"
 
 class PythonButtonTest : public SingleScreenTest {
@@ -23,9 +24,7 @@ TEST_F(PythonButtonTest, SavesTheProgramAndShowsItInPython) {
     const auto* game = std::any_cast<SingleProgramming*>(StandInForm::Opened(UIFormId::PythonForm)->UserData);
     EXPECT_EQ(game->PythonName, "Aquila.py");
     EXPECT_EQ(game->PythonContent, "import userapi\n");
-    QFile file(game->PythonFilePath);
-    ASSERT_TRUE(file.open(QFile::ReadOnly));
-    EXPECT_EQ(file.readAll(), "import userapi\n");
+    EXPECT_EQ(ReadFile(game->PythonFilePath), "import userapi\n");
 }
 
 TEST_F(PythonButtonTest, SaysThatThePageDoesNotAnswer) {

@@ -1,6 +1,7 @@
 #include "base/StatesTest.h"
 #include "base/TestCloud.h"
 #include "engine/ui/Toggle.h"
+#include "Files.h"
 #include "FullDisk.h"
 #include "play/Place.h"
 #include "play/ProcedureMenu.h"
@@ -262,9 +263,7 @@ TEST_F(CloudSkillsTest, SendsNoProgramThatCanNotBeRead) {
     OpenList();
     UploadWell();
     EXPECT_TRUE(Library().Rename(saved, "Eins"));  // to be uploaded again
-    QFile file(Library().FolderPath() + '/' + saved.BlockJsonFileName);
-    ASSERT_TRUE(file.open(QFile::WriteOnly | QFile::Truncate));
-    file.close();
+    WriteFile(Library().FolderPath() + '/' + saved.BlockJsonFileName, {});
     Click("m_TeamButton");
     Click("m_SingleButton");
     EXPECT_TRUE(IsAtRest());

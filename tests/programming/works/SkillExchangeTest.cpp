@@ -1,5 +1,6 @@
 #include "base/StatesTest.h"
 #include "engine/ui/Toggle.h"
+#include "Files.h"
 #include "play/Place.h"
 #include "play/ProcedureMenu.h"
 #include "programming/works/exchange/SkillFiles.h"
@@ -25,9 +26,7 @@ protected:
     }
     QString Put(const QString& name, const QByteArray& program = "{}") const {
         const QString path = m_Folder.filePath(name);
-        QDir().mkpath(QFileInfo(path).path());
-        QFile file(path);
-        EXPECT_TRUE(file.open(QFile::WriteOnly) && file.write(program) == program.size());
+        WriteFile(path, program);
         return path;
     }
     void ClickLater(const char* button) {

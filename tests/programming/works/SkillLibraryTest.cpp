@@ -1,5 +1,6 @@
 #include "programming/works/SkillLibrary.h"
 
+#include "Files.h"
 #include "FullDisk.h"
 
 #include <gmock/gmock.h>
@@ -13,12 +14,7 @@ static constexpr const char* Program = R"({"blocks":{}})";
 
 class SkillLibraryTest : public testing::Test {
 protected:
-    void Put(const QString& path, const QByteArray& text = Program) const {
-        QDir().mkpath(QFileInfo(m_Folder.filePath(path)).path());
-        QFile file(m_Folder.filePath(path));
-        ASSERT_TRUE(file.open(QFile::WriteOnly));
-        file.write(text);
-    }
+    void Put(const QString& path, const QByteArray& text = Program) const { WriteFile(m_Folder.filePath(path), text); }
     QStringList Files() const { return QDir(m_Folder.filePath("SingleProgram")).entryList(QDir::Files, QDir::Name); }
     std::vector<std::string> Names() const {
         std::vector<std::string> names;

@@ -3,8 +3,7 @@
 #include "base/ScreenTest.h"
 #include "base/StandInForm.h"
 #include "cloud/ExternalDataComponent.h"
-
-#include <QDir>
+#include "Files.h"
 
 // The panel alone on a screen.
 struct ConsoleScreen : UGuiForm {
@@ -57,11 +56,7 @@ static QStringList Numbered(int first, int last) {
 
 TEST_F(ConsolePanelTest, RemembersTheLatestTwentyCommands) {
     Close();
-    QDir().mkpath(GameEntry::ExternalData().UserFolder());
-    QFile file(HistoryFile());
-    ASSERT_TRUE(file.open(QFile::WriteOnly));
-    file.write(Numbered(1, 25).join('\n').toUtf8());
-    file.close();
+    WriteFile(HistoryFile(), Numbered(1, 25).join('\n').toUtf8());
     Open(UIFormId::SettingsForm);
     EXPECT_EQ(Command(), "command 25");
     for (int i = 0; i < 30; ++i) Click("m_MoveUpButton");

@@ -3,6 +3,7 @@
 #include "base/BuiltinDataComponent.h"
 #include "cloud/ExternalDataComponent.h"
 #include "engine/data/Log.h"
+#include "Files.h"
 #include "maintenance/firmware/FirmwareAtHand.h"
 #include "shell/menu/MenuTest.h"
 
@@ -87,10 +88,7 @@ TEST_F(UpgradeOffersTest, AsksForNothingThatIsUpToDate) {
 TEST_F(UpgradeOffersTest, DeletesAnEarlierInstallerButNothingElsewhere) {
     QDir(m_Application.folder.path()).mkdir("data");
     const auto exists = [this](const char* name) { return QFile::exists(m_Application.folder.filePath(name)); };
-    const auto create = [this](const char* name) {
-        QFile file(m_Application.folder.filePath(name));
-        EXPECT_TRUE(file.open(QFile::WriteOnly));
-    };
+    const auto create = [this](const char* name) { WriteFile(m_Application.folder.filePath(name), {}); };
     create("new.apk");
     EnterMenuAsGuest({UIFormId::UpgradeForm});
     EXPECT_TRUE(Until([&] { return !exists("new.apk"); }));

@@ -28,7 +28,6 @@ TEST_F(SettingsFormTest, ShowsOneTabAtATime) {
 }
 
 TEST_F(SettingsFormTest, ShutsDownADroneOnTheGround) {
-    constexpr int ShutDown = 0xE518;
     OpenTab("m_VideoButton");
     const auto isUsable = [this] { return Find("m_DeviceShutDownButton")->Interactable(); };
     EXPECT_FALSE(isUsable());
@@ -42,13 +41,13 @@ TEST_F(SettingsFormTest, ShutsDownADroneOnTheGround) {
     EXPECT_TRUE(drone.Until([&] { return !isUsable(); }));
     Answer(true);
     EXPECT_EQ(Tip(), Text("90025"));
-    EXPECT_EQ(TimesTold(drone, ShutDown, 1), 0);
+    EXPECT_EQ(TimesTold(drone, DroneCommand::ShutDown, 1), 0);
 
     GameEntry::DroneMgr().LinkedManager().Land();
     EXPECT_TRUE(drone.Until(isUsable));
     Click("m_DeviceShutDownButton");
     Answer(true);
-    EXPECT_TRUE(drone.Until([&] { return TimesTold(drone, ShutDown, 1) == 1; }));
+    EXPECT_TRUE(drone.Until([&] { return TimesTold(drone, DroneCommand::ShutDown, 1) == 1; }));
 }
 
 // The application flies in front of a camera, or in a battle.

@@ -1,7 +1,8 @@
 #include "base/QuitGuard.h"
 #include "base/ScreenTest.h"
 #include "base/TestStation.h"
-#include "maintenance/firmware/FirmwareAtHand.h"
+#include "cloud/ExternalDataComponent.h"
+#include "Files.h"
 #include "station/firmware/FirmwareFile.h"
 
 class Quit : public ScreenTest {

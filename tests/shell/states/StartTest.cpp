@@ -9,13 +9,12 @@
 #include "engine/sound/SoundManager.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "Files.h"
 #include "levels/chapters/ChapterInfoComponent.h"
 #include "link/DroneManager.h"
 #include "play/Place.h"
 #include "play/ProcedureMenu.h"
 #include "shell/states/ProcedureLogin.h"
-
-#include <QDir>
 
 // The application as it is installed, from the first frame on.
 class Start : public testing::Test {
@@ -88,11 +87,8 @@ TEST_F(Start, ShowsTheSplashFromTheLoginToTheMenu) {
 }
 
 TEST_F(Start, BringsBackWhatAUserHas) {
-    const auto write = [folder = QDir(m_Application.folder.path())](const QString& path, const char* text) {
-        folder.mkpath(QFileInfo(path).path());
-        QFile file(folder.filePath(path));
-        ASSERT_TRUE(file.open(QFile::WriteOnly));
-        file.write(text);
+    const auto write = [this](const char* path, const char* text) {
+        WriteFile(m_Application.folder.filePath(path), text);
     };
     write("7/UserDetailInfo.json", R"({"uid": "7", "nname": "Ada"})");
     write("7/CustomSettings.json", R"({"LeftStickAnchoredPositionX": 300})");

@@ -1,4 +1,5 @@
 #include "engine/data/Log.h"
+#include "Files.h"
 #include "station/firmware/FirmwareFile.h"
 #include "station/firmware/FlightCommand.h"
 #include "station/StationTest.h"
@@ -64,9 +65,7 @@ class StationUpgradeTest : public StationTest {
 protected:
     QString Save(const QByteArray& file) {
         const QString path = m_Folder.filePath("QZ_UWB.bin");
-        QFile target(path);
-        EXPECT_TRUE(target.open(QFile::WriteOnly));
-        target.write(file);
+        WriteFile(path, file);
         m_FirmwareMD5 = MD5Of(file);
         return path;
     }

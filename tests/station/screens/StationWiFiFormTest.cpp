@@ -1,15 +1,14 @@
 #include "base/Deployment.h"
+#include "Files.h"
 #include "station/screens/StationScreenTest.h"
 
 class StationWiFiFormTest : public StationScreenTest {
 protected:
     // Stations have a fixed port for routers, so each test program needs an address of its own.
     StationWiFiFormTest() {
-        QFile file(m_Application.folder.filePath("deployment.json"));
-        EXPECT_TRUE(file.open(QFile::WriteOnly));
-        file.write(QString(R"({"stationAddress": "%1"})").arg(LoopbackAddress(100).toString()).toUtf8());
-        file.close();
-        qputenv("WHIRLIGIG_DEPLOYMENT", file.fileName().toUtf8());
+        const QString path = m_Application.folder.filePath("deployment.json");
+        WriteFile(path, QString(R"({"stationAddress": "%1"})").arg(LoopbackAddress(100).toString()).toUtf8());
+        qputenv("WHIRLIGIG_DEPLOYMENT", path.toUtf8());
         Open(UIFormId::StationWiFiForm);
     }
     ~StationWiFiFormTest() override { qputenv("WHIRLIGIG_DEPLOYMENT", m_Usual); }
