@@ -3,6 +3,8 @@
 #include "engine/data/TextFormat.h"
 #include "engine/frame/Guarded.h"
 
+#include <algorithm>
+
 static bool IsConnectionLost(QNetworkReply::NetworkError error) {
     switch (error) {
         case QNetworkReply::ConnectionRefusedError:
@@ -24,7 +26,11 @@ static QNetworkReply* Start(QNetworkAccessManager& connections, const HttpReques
     network.setAttribute(QNetworkRequest::RedirectPolicyAttribute, request.followsElsewhere
                                                                        ? QNetworkRequest::NoLessSafeRedirectPolicy
                                                                        : QNetworkRequest::SameOriginRedirectPolicy);
+    // With HTTP/2, Qt tries the addresses of a server one after the other, each for half a minute. A network that hands
+    // out IPv6 addresses but drops what is sent there would keep it from the cloud.
+    network.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
     for (const auto& [name, value] : request.headers) network.setRawHeader(name, value);
+    if (request.method == "GET") return connections.get(network);  // only so does Qt tell when it is sent
     return connections.sendCustomRequest(network, request.method, request.body);
 }
 
@@ -36,7 +42,8 @@ HttpCall::HttpCall(const HttpRequest& request, std::function<void(const HttpRepl
       m_Clock(clock),
       m_LastSign(clock.Seconds()),
       m_Network(Start(*m_Connections, request)) {
-    connect(m_Network, &QNetworkReply::uploadProgress, this, [this] { m_LastSign = m_Clock.Seconds(); });
+    connect(m_Network, &QNetworkReply::requestSent, this, &HttpCall::NoteSign);
+    connect(m_Network, &QNetworkReply::uploadProgress, this, &HttpCall::NoteSign);
     connect(m_Network, &QNetworkReply::readyRead, this, [this] { Receive(); });
     connect(m_Network, &QNetworkReply::finished, this, [this] { Finish(); });
 }
@@ -49,12 +56,22 @@ void HttpCall::Abort() {
     reply->deleteLater();
 }
 
-void HttpCall::FailWhenSilent() {
+void HttpCall::NoteSign() {
+    m_HasConnection = true;
+    m_LastSign = m_Clock.Seconds();
+}
+
+void HttpCall::FailWhenSilent(const std::vector<std::shared_ptr<HttpCall>>& all) {
+    const auto isBeforeThis = [this](const auto& other) {
+        return other->m_HasConnection && !other->HasEnded() &&
+               other->m_Request.url.authority() == m_Request.url.authority();
+    };
+    if (!m_HasConnection && std::ranges::any_of(all, isBeforeThis)) m_LastSign = m_Clock.Seconds();
     if (m_Network && m_Clock.Seconds() - m_LastSign > WebRequests::Patience) End("no answer in time", true);
 }
 
 void HttpCall::Receive() {
-    m_LastSign = m_Clock.Seconds();
+    NoteSign();
     m_Reply.status = m_Network->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
     for (const auto& [name, value] : m_Network->rawHeaderPairs()) m_Reply.headers[name.toLower()] = value;
 

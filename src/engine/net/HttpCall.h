@@ -11,10 +11,12 @@ public:
     ~HttpCall() { Abort(); }
 
     void Abort();
-    void FailWhenSilent();
+    // A server gets only some requests at once. Those that wait for the others to end aren't silent.
+    void FailWhenSilent(const std::vector<std::shared_ptr<HttpCall>>& all);
     bool HasEnded() const { return !m_Network; }
 
 private:
+    void NoteSign();
     void Receive();
     void Finish();
     void End(const QString& error, bool isConnectionLost = false);
@@ -23,8 +25,9 @@ private:
     const HttpRequest m_Request;
     std::function<void(const HttpReply& reply)> m_Done;
     const Clock& m_Clock;
-    double m_LastSign;         // of life
-    qint64 m_Received = 0;     // bytes of the body
-    QNetworkReply* m_Network;  // none once it has ended
+    double m_LastSign;             // of life
+    bool m_HasConnection = false;  // its turn has come
+    qint64 m_Received = 0;         // bytes of the body
+    QNetworkReply* m_Network;      // none once it has ended
     HttpReply m_Reply;
 };

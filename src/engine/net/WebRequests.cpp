@@ -37,6 +37,6 @@ WebRequestHandle WebRequests::Send(const HttpRequest& request, std::function<voi
 
 void WebRequests::Update() {
     const auto calls = m_Calls;  // the callbacks of those that fail may send new ones
-    for (const auto& call : calls) call->FailWhenSilent();
+    for (const auto& call : calls) call->FailWhenSilent(calls);
     std::erase_if(m_Calls, [](const auto& call) { return call->HasEnded(); });
 }

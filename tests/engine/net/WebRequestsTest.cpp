@@ -2,7 +2,22 @@
 
 #include <QEventLoop>
 
-using WebRequestsTest = TestWeb;
+class WebRequestsTest : public TestWeb {
+protected:
+    // All at the same time. Returns how many were successful.
+    int Ask(int requests, double wait = 0) {
+        int answers = 0, successes = 0;
+        for (int request = 0; request < requests; ++request) {
+            m_Web.Send({.url = Address("/")}, [&](const HttpReply& reply) {
+                ++answers;
+                successes += reply.IsSuccess();
+            });
+        }
+        Pass(wait);
+        EXPECT_TRUE(Until([&] { return answers == requests; }));
+        return successes;
+    }
+};
 
 TEST_F(WebRequestsTest, NeverOpenFilesOfThisDevice) {
     std::optional<HttpReply> reply;
@@ -57,20 +72,15 @@ TEST_F(WebRequestsTest, OneThatIsAbortedEndsInSilence) {
 
 TEST_F(WebRequestsTest, GoOnInAnotherNetwork) {
     m_Answer = [](const auto&) { return SimulatedCloudServer::Answer(); };
-    const auto ask = [this](int requests, double wait) {
-        int answers = 0, successes = 0;
-        for (int request = 0; request < requests; ++request) {
-            m_Web.Send({.url = Address("/")}, [&](const HttpReply& reply) {
-                ++answers;
-                successes += reply.IsSuccess();
-            });
-        }
-        m_Clock.Advance(wait);
-        EXPECT_TRUE(Until([&] { return answers == requests; }));
-        return successes;
-    };
-    EXPECT_EQ(ask(3, 0), 3);
+    EXPECT_EQ(Ask(3), 3);
     m_Server.LoseConnections();
-    EXPECT_EQ(ask(1, WebRequests::Patience + 1), 0);
-    EXPECT_EQ(ask(1, 0), 1) << "the other connections are dead, too";
+    EXPECT_EQ(Ask(1, WebRequests::Patience + 1), 0);
+    EXPECT_EQ(Ask(1), 1) << "the other connections are dead, too";
+}
+
+// As the pictures of a long list on a slow line.
+TEST_F(WebRequestsTest, HavePatienceUntilItIsTheirTurn) {
+    m_Answer = [](const auto&) { return SimulatedCloudServer::Answer(); };
+    m_Server.delay = 300;  // which is 6 seconds for those who ask
+    EXPECT_EQ(Ask(24, 30), 24);
 }
