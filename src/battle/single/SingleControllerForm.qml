@@ -13,7 +13,7 @@ Widget {
     readonly property color glass: "#a6101c33"
 
     PilotVideo { objectName: "m_PilotVideo"; anchors.fill: parent }
-    Picture { objectName: "AimBox"; active: false; sizeDelta: "120x120"; source: "UI/Icon2/focus-centered" }
+    CrossImage { objectName: "AimBox"; active: false; source: "UI/Icon2/focus-centered" }
 
     Widget {
         objectName: "m_SafeAreaPanel"

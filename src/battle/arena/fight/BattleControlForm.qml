@@ -8,7 +8,7 @@ Widget {
     readonly property color glass: "#a6101c33"
 
     PilotVideo { objectName: "m_PilotVideo"; anchors.fill: parent }
-    Picture { objectName: "AimBox"; sizeDelta: "120x120"; source: "UI/Icon2/focus-centered" }
+    CrossImage { objectName: "AimBox"; source: "UI/Icon2/focus-centered" }
     Picture { objectName: "m_DamageImage"; anchors.fill: parent; color: "#b3f5333f" }
 
     Widget {
