@@ -119,13 +119,13 @@ void DroneManager::ShowTip(const DeviceNews& news) const {
     const NetDevice& device = *news.device;
     const AppMode mode = CurrentAppMode();
     const bool isFormation = mode == AppMode::Formation;
-    if (news.kind == DeviceNews::Disconnected && !isFormation && device.InFlight())
+    if (news.kind == DeviceNews::Disconnected && !isFormation && device.StaysUp())
         return m_Tips.ShowFor(3, "90106", TipsLevel::Yellow);
     const bool hasPilot = mode != AppMode::Other && mode != AppMode::Program;
-    if (news.kind == DeviceNews::Connected && !hasPilot && device.InFlight()) {
+    if (news.kind == DeviceNews::Connected && !hasPilot && device.StaysUp()) {
         const Clock& clock = m_Environment.clock;
         m_Tips.Show("30239", TipsLevel::Black, [&clock, device = news.device, end = clock.Seconds() + 10] {
-            return clock.Seconds() >= end || !device->InFlight();
+            return clock.Seconds() >= end || !device->StaysUp();
         });
     }
     if (m_Conditions.isBatchUpgrading) return;  // drones come and go then

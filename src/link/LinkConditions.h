@@ -1,6 +1,6 @@
 #pragma once
+#include "engine/frame/Published.h"
 #include "link/AppMode.h"
-#include "link/device/Published.h"
 
 #include <atomic>
 #include <QString>

@@ -75,7 +75,7 @@ TEST_F(NetDeviceTest, KnowsWhetherItFlies) {
          {Case{0, false, true}, {1, true, false}, {2, false, true}, {3, true, false}, {4, false, false}}) {
         SCOPED_TRACE(int(test.status));
         m_Device.Update(mavlink_report_stats_t{.drone_status = test.status});
-        EXPECT_EQ(m_Device.InFlight(), test.flies);
+        EXPECT_EQ(m_Device.StaysUp(), test.flies);
         EXPECT_EQ(m_Device.OnGround(), test.isOnGround);
     }
 }
@@ -85,11 +85,11 @@ TEST_F(NetDeviceTest, FliesFromTheMomentAtWhichItIsToTakeOff) {
     EXPECT_TRUE(m_Device.MayTakeOff());
     EXPECT_TRUE(m_Device.OnGround());
     m_Clock.Advance(10);
-    EXPECT_TRUE(m_Device.InFlight());  // before it can report so
+    EXPECT_TRUE(m_Device.StaysUp());  // before it can report so
     m_Clock.Advance(3);
-    EXPECT_TRUE(m_Device.InFlight());  // it hasn't been heard since
+    EXPECT_TRUE(m_Device.StaysUp());  // it hasn't been heard since
     m_Device.Update(mavlink_report_flight_data_t{});
-    EXPECT_FALSE(m_Device.InFlight());
+    EXPECT_FALSE(m_Device.StaysUp());
 }
 
 TEST_F(NetDeviceTest, NamesTheShowThatItHolds) {

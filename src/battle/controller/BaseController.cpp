@@ -168,7 +168,7 @@ Routine BaseController::LandTheDrone() {
     constexpr double SecondsToObey = 3;
     // The link may be lost at any moment, on another thread.
     for (auto plane = LinkedPlane(); IsDroneInFlight(plane); plane = LinkedPlane()) {
-        if (plane->NetDevice()->InFlight()) EXITTakeoff();  // it isn't landing yet
+        if (plane->NetDevice()->StaysUp()) EXITTakeoff();  // it isn't landing yet
         co_await WithTimeout(SecondsToObey, Until([] { return !IsDroneInFlight(); }));
     }
 }

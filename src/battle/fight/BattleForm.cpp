@@ -223,7 +223,7 @@ void BattleForm::LeaveWhenLanded() {
     if (m_WayOut == WayOut::None) return;
     if (m_Flying) {
         const auto plane = LinkedPlane();
-        const bool isLanding = !plane || !plane->NetDevice()->InFlight();
+        const bool isLanding = !plane || !plane->NetDevice()->StaysUp();
         const bool isAsked = UIExtension::HasUIForm(UIFormId::DialogForm);  // whether it shall land
         if (!isLanding && !isAsked) TellToLand();
         return;

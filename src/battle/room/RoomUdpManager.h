@@ -1,8 +1,8 @@
 #pragma once
 #include "battle/room/RoomEnvironment.h"
+#include "engine/frame/Published.h"
 #include "engine/net/Lifeline.h"
 #include "engine/net/UdpEndpoint.h"
-#include "link/device/Published.h"
 
 #include <atomic>
 #include <optional>

@@ -55,6 +55,6 @@ void DronePreparation::ConnectToOnlineDevices() {
     m_LastAttempt = SteadySeconds();
     for (const auto& [address, drone] : GameEntry::DroneMgr().NetDeviceDict()) {
         const bool isFree = drone->BindClient() == NetDevice::Nobody && drone->ConncetState() == LinkState::Idle;
-        if (isFree && drone->WiFiMode() == NetDevice::Router) GameEntry::DroneMgr().TryConnect(drone);
+        if (isFree && !drone->HasOwnNetwork()) GameEntry::DroneMgr().TryConnect(drone);
     }
 }

@@ -108,7 +108,7 @@ void FormationDetailPanel::RefreshLocationStatus(const FormationItem& item) cons
 // Who taps a tile twice doesn't mean this button, and who taps "Land" until the drone is down doesn't want it to take
 // off again.
 void FormationDetailPanel::RefreshTakeOffButton() {
-    m_IsFlying = m_NetDevice->InFlight();
+    m_IsFlying = m_NetDevice->StaysUp();
     if (!m_NetDevice->OnGround()) m_TimeToNoticeTakeOff.Begin();
     const bool mayTakeOff = !m_Console.IsBusy() && m_TimeToNoticeTakeOff.IsOver();
     Root().Set("flying", m_IsFlying);

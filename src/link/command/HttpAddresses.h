@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/data/TextFormat.h"
-#include "link/device/Published.h"
+#include "engine/frame/Published.h"
 
 #include <QUrl>
 

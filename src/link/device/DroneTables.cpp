@@ -55,7 +55,7 @@ bool DroneTables::PilotInFlight(bool landingCounts) const {
     const std::lock_guard lock(m_Mutex);
     if (landingCounts && !LostInFlightLocked().empty()) return true;
     return std::ranges::any_of(m_UdpPlaneDict | std::views::values, [landingCounts](const auto& plane) {
-        return landingCounts ? !plane->NetDevice()->OnGround() : plane->NetDevice()->InFlight();
+        return landingCounts ? !plane->NetDevice()->OnGround() : plane->NetDevice()->StaysUp();
     });
 }
 
@@ -201,7 +201,7 @@ TcpClient DroneTables::Drop(const std::shared_ptr<NetDevice>& device, Unbind unb
 
     if (unbind == Unbind::ByUser) m_UnbindSNCode.push_back(device->SN());
     if (unbind == Unbind::BySystem) {  // others wait for one that may fly; one that stands has to say that it is free
-        const bool mayFly = device->InFlight() || device->MayTakeOff();
+        const bool mayFly = device->StaysUp() || device->MayTakeOff();
         // Perhaps long ago: this device may have slept since.
         const double lastHeard = std::max(device->LinkBeginTime(), device->LastHeard());
         const double until = mayFly ? now + SecondsToComeBack : now;

@@ -88,7 +88,8 @@ bool NetDevice::OnGround() const {
     return ReportsGround() && !isTakingOff;
 }
 
-bool NetDevice::InFlight() const { return !OnGround() && DroneStatus() != Landing; }
+// Landing comes first: by the second question it may be down.
+bool NetDevice::StaysUp() const { return DroneStatus() != Landing && !OnGround(); }
 
 QString NetDevice::DanceFileID() const {
     return QString::number(qFromLittleEndian<int32_t>(t207().dance_name.ToBytes().constData()));

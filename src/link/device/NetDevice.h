@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/frame/Clock.h"
+#include "engine/frame/Published.h"
 #include "engine/net/TcpClient.h"
-#include "link/device/Published.h"
 #include "link/message/MavlinkCUtil.h"
 #include "link/transport/LocalNetwork.h"
 
@@ -68,7 +68,7 @@ public:
     // A drone reports only every second how it is: one that was told to take off counts as flying from then on.
     void TakesOff(double inSeconds = 0);
     bool OnGround() const;
-    bool InFlight() const;        // neither on the ground nor landing
+    bool StaysUp() const;         // neither on the ground nor landing
     bool MayTakeOff() const;      // it was told to, and wasn't heard for long enough since to know better
     QString DanceFileID() const;  // of the show that it holds, or NoDance
     static constexpr const char* NoDance = "0";

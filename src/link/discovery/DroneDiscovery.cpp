@@ -47,7 +47,7 @@ std::shared_ptr<NetDevice> DroneDiscovery::Recognize(const mavlink_broadcast_pla
     if (const auto other = m_Tables.Find(device->IPAddressString())) {
         const bool isFromThere = sender == device->IPAddress();  // else anybody could end any link
         const bool hasLink = other->ConncetState() != LinkState::Idle;
-        if (hasLink && (other->InFlight() || !isFromThere)) return nullptr;
+        if (hasLink && (other->StaysUp() || !isFromThere)) return nullptr;
         m_Linker.Disconnect(other, Unbind::BySystem);
         return nullptr;
     }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/device/Device.h"
+#include "engine/frame/Published.h"
 #include "engine/net/UdpEndpoint.h"
-#include "link/device/Published.h"
 #include "link/message/MavlinkCUtil.h"
 
 // The application's own place on the drones' network, and the socket through which its datagrams leave.

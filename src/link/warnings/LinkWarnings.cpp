@@ -91,12 +91,10 @@ void LinkWarnings::BarometerWarning() {
 
 void LinkWarnings::CheckPilotTemperature() {
     const int temperature = m_Plane->Temperature();
-    const bool wasActive = m_Active.highTemperature || m_Active.lowTemperature;
-    m_Active.highTemperature = temperature >= TooHot;
-    m_Active.lowTemperature = temperature < 0;
-    if (wasActive || (!m_Active.highTemperature && !m_Active.lowTemperature)) return;
-    m_Tips.Show(m_Active.highTemperature ? "90109" : "90110", TipsLevel::Red,
-                Until([](const auto& plane) { return plane.Temperature() > 0 && plane.Temperature() < TooHot; }));
+    const bool isTooHot = temperature >= TooHot;
+    if (Begins(m_Active.temperature, isTooHot || temperature < 0))
+        m_Tips.Show(isTooHot ? "90109" : "90110", TipsLevel::Red,
+                    Until([](const auto& plane) { return plane.Temperature() > 0 && plane.Temperature() < TooHot; }));
 }
 
 void LinkWarnings::CheckPilotNegativeAltitude() {

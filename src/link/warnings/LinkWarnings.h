@@ -39,7 +39,7 @@ private:
     std::shared_ptr<LinkedPlane> m_Plane;
     double m_CheckPlaneStatusTime = 0;  // when the checks of this drone begin
     struct {
-        bool lowBattery, lowMemory, autolandWhenLowBattery, imu, barometer, highTemperature, lowTemperature,
-            negativeAltitude, limitTOFAltitude;
+        bool lowBattery, lowMemory, autolandWhenLowBattery, imu, barometer, temperature, negativeAltitude,
+            limitTOFAltitude;
     } m_Active = {};  // the warnings that were given
 };

@@ -100,7 +100,7 @@ void DeviationForm::OnResetButtonClickEvent() {
 
 void DeviationForm::OnCloseButtonClickEvent() {
     const auto plane = GameEntry::DroneMgr().LinkedPlane();
-    if (plane && plane->NetDevice()->InFlight()) return UIExtension::OpenDialog(LandFirst());
+    if (plane && plane->NetDevice()->StaysUp()) return UIExtension::OpenDialog(LandFirst());
     Close(true, 0.3f);
 }
 

@@ -123,7 +123,7 @@ void PilotForm::OnUpdate(float elapseSeconds, float realElapseSeconds) {
 // The pilot has to land first.
 void PilotForm::OnReturnClick() {
     const auto plane = LinkedPlane();
-    if (!plane || !plane->NetDevice()->InFlight()) return OnReturnButtonClickEvent();
+    if (!plane || !plane->NetDevice()->StaysUp()) return OnReturnButtonClickEvent();
     UIExtension::OpenDialog(LandFirst());
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "link/device/Published.h"
+#include "engine/frame/Published.h"
 #include "link/message/MavlinkPayloads.h"
 
 #include <chrono>
