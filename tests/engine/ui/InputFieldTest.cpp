@@ -86,7 +86,13 @@ TEST_F(InputFieldTest, ANumberTakesThePlaceOfTheOldOne) {
     EXPECT_EQ(field->Text(), "30");
     screen.Click(*field);
     screen.Type("7");
-    EXPECT_EQ(field->Text(), "7") << "also after another tap";
+    EXPECT_EQ(field->Text(), "7") << "also after another click";
+    for (int tap = 0; tap < 2; ++tap) {
+        screen.Touch().press(1, screen.Centre(*field));
+        screen.Touch().release(1, screen.Centre(*field));
+    }
+    screen.Type("8");
+    EXPECT_EQ(field->Text(), "8") << "and after two quick taps of a finger";
 }
 
 TEST_F(InputFieldTest, TakesAnEmojiWholeOrNotAtAll) {
