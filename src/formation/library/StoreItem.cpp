@@ -18,7 +18,9 @@
 StoreItem::StoreItem(Widget& cell) : m_Cell(cell), m_PreviewRawImage(cell.Find<RawImage>("m_PreviewRawImage")) {
     cell.Find<Button>("m_SelectButton")->onClick.ListenTo([this] { OnSelectButtonClickEvent(); });
     cell.Find<Button>("m_DownloadButton")->onClick.ListenTo([this] { OnDownloadButtonClickEvent(); });
-    cell.Find<Button>("m_DeleteButton")->onClick.ListenTo([this] { m_Form->Delete(m_DanceStepInfo, m_Paths); });
+    cell.Find<Button>("m_DeleteButton")->onClick.ListenTo([this] {
+        if (m_TimeToNotice.IsOver()) m_Form->Delete(m_DanceStepInfo, m_Paths);
+    });
     Bind("m_PlacementButton", &StoreForm::ShowPlacement);
     Bind("m_GIFPreviewButton", &StoreForm::ShowFilm);
     Bind("m_3DPreviewButton", &StoreForm::ShowIn3D);
@@ -27,7 +29,8 @@ StoreItem::StoreItem(Widget& cell) : m_Cell(cell), m_PreviewRawImage(cell.Find<R
 // An action that needs the files of the show.
 void StoreItem::Bind(const char* button, void (StoreForm::*action)(const DanceStepInfo&, const DanceStepPaths&)) {
     m_Cell.Find<Button>(button)->onClick.ListenTo([this, action] {
-        if (DanceDownloads::CheckFullFile(m_DanceStepInfo, m_Paths)) (m_Form->*action)(m_DanceStepInfo, m_Paths);
+        if (m_TimeToNotice.IsOver() && DanceDownloads::CheckFullFile(m_DanceStepInfo, m_Paths))
+            (m_Form->*action)(m_DanceStepInfo, m_Paths);
     });
 }
 
@@ -87,11 +90,13 @@ Routine StoreItem::LoadPicture(QString path) {
 // ---- Buttons ----
 
 void StoreItem::OnSelectButtonClickEvent() const {
+    if (!m_TimeToNotice.IsOver()) return;
     if (!m_Downloaded) return ShowTip("Gallery.DownloadFirst");
     if (DanceDownloads::CheckFullFile(m_DanceStepInfo, m_Paths)) m_Form->Choose(m_DanceStepInfo, m_Paths);
 }
 
-void StoreItem::OnDownloadButtonClickEvent() const {
+void StoreItem::OnDownloadButtonClickEvent() {
+    m_TimeToNotice.Begin();
     if (m_DanceStepInfo.fileUrl.isEmpty() || m_Paths.zip.isEmpty()) {
         Log::Error(Format("舞步库界面,下载舞步界时舞步编号{0}为空值,无法下载!", m_DanceStepInfo.fileUrl));
         ShowTip("90047");

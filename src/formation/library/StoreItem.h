@@ -1,6 +1,7 @@
 #pragma once
 #include "cloud/data/DanceCatalogue.h"
 #include "engine/frame/Routine.h"
+#include "engine/ui/TimeToNotice.h"
 
 class RawImage;
 class StoreForm;
@@ -20,7 +21,7 @@ private:
     Routine LoadPicture(QString path);
     void Bind(const char* button, void (StoreForm::*action)(const DanceStepInfo&, const DanceStepPaths&));
     void OnSelectButtonClickEvent() const;
-    void OnDownloadButtonClickEvent() const;
+    void OnDownloadButtonClickEvent();
 
     Widget& m_Cell;
     RawImage* m_PreviewRawImage;
@@ -29,6 +30,7 @@ private:
     DanceStepInfo m_DanceStepInfo;
     DanceStepPaths m_Paths;
     bool m_Downloaded = false;
-    QString m_ShownPicture;  // its path
+    TimeToNotice m_TimeToNotice;  // that others take the place of "Download"
+    QString m_ShownPicture;       // its path
     RoutineHandle m_PictureLoad;
 };

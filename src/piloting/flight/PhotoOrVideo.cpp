@@ -54,6 +54,7 @@ void PhotoOrVideo::OnRecordOrPhotoModeButtonClickEvent() {
 void PhotoOrVideo::OnRecordOrPhotoButtonClickEvent() {
     if (GameEntry::DroneMgr().LowMemory()) return ShowTip(LowMemoryTip);
     if (!m_VideoRecordMode) return TakePhoto();
+    if (!m_TimeToNoticeFilm.IsOver()) return;  // the second of two taps
     m_VideoRecording ? StopRecording(true) : StartRecording();
 }
 
@@ -70,9 +71,7 @@ void PhotoOrVideo::StartRecording() {
     m_FilmingDrone = ChosenDrone();
     const auto started = [this](const Answer& answer) {
         ShowTip(StartTips, answer.result);
-        if (answer.result != 1) return;
-        m_VideoRecording = true;
-        ShowState();
+        if (answer.result == 1) SetRecording(true);
     };
     Drone().Await(*m_PlaneAckExtendListener, started).PlaneStartRecording();
 }
@@ -80,11 +79,15 @@ void PhotoOrVideo::StartRecording() {
 void PhotoOrVideo::StopRecording(bool changesState) {
     const auto stopped = [this, changesState](const Answer& answer) {
         ShowTip(StopTips, answer.result);
-        if (!changesState || answer.result == 0) return;
-        m_VideoRecording = false;
-        ShowState();
+        if (changesState && answer.result != 0) SetRecording(false);
     };
     Drone().Await(*m_PlaneAckExtendListener, stopped).PlaneStopRecording();
+}
+
+void PhotoOrVideo::SetRecording(bool isRecording) {
+    m_VideoRecording = isRecording;
+    m_TimeToNoticeFilm.Begin(1);
+    ShowState();
 }
 
 void PhotoOrVideo::ShowState() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "base/drone/ChosenDrone.h"
 #include "engine/ui/FormLogic.h"
+#include "engine/ui/TimeToNotice.h"
 #include "link/command/LinkedManager.h"
 
 class Button;
@@ -25,6 +26,7 @@ private:
     void StartRecording();
     void StopRecording(bool changesState);
     void EndFilm();
+    void SetRecording(bool isRecording);
     void ShowState();
     void UpdateVideoTimePanel(float elapseSeconds);
 
@@ -35,6 +37,7 @@ private:
     std::optional<CommunicationMgr::MavLinkKeyListener<Answer>> m_PlaneAckExtendListener;
     bool m_VideoRecordMode = false;
     bool m_VideoRecording = false;
+    TimeToNotice m_TimeToNoticeFilm;        // that it has begun or ended
     ChosenDrone m_FilmingDrone{QString()};  // none so far
     float m_VideoCurrentTime = 0;           // seconds recorded so far
 };

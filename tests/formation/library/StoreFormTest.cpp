@@ -40,7 +40,10 @@ protected:
     bool IsHere(const QString& name) { return Cell(name)->property("downloaded").toBool(); }
     bool Download(const QString& name) {
         ClickIn(name, "m_DownloadButton");
-        return Until([&] { return !Cell(name)->property("downloading").toBool(); }) && IsHere(name);
+        if (!Until([&] { return !Cell(name)->property("downloading").toBool(); }) || !IsHere(name)) return false;
+        ClickIn(name, "m_DeleteButton");  // the second of two taps on "Download"
+        m_Application.Frames(2);
+        return IsHere(name);
     }
     bool Says(const QString& tip) {
         return Until([&] { return Tip() == tip; });
@@ -62,7 +65,6 @@ TEST_F(StoreFormTest, FetchesAShowAndChoosesIt) {
     ClickIn("Dance for two", "m_SelectButton");
     EXPECT_EQ(Tip(), "Download it first");
     ASSERT_TRUE(Download("Dance for two"));
-    m_Application.Frames(1.2);
     m_Application.SavePicture("formation/library");
 
     ClickIn("Dance for two", "m_PlacementButton");

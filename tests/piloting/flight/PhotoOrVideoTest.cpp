@@ -38,7 +38,9 @@ TEST_F(PhotoOrVideoTest, FilmsWithAClockUntilItIsStopped) {
     SwitchMode();
     Shoot();
     ASSERT_TRUE(drone.Until([&] { return Records(); }));
-    EXPECT_TRUE(drone.State().recording);
+    Shoot();
+    Pass(drone, 0.5);
+    EXPECT_TRUE(drone.State().recording) << "a double tap begins a film, too";
     const auto* clock = Find<Label>("m_VideoTimeText");
     Pass(drone, 59);
     EXPECT_TRUE(clock->Text() == "00:00:59" || clock->Text() == "00:00:58") << clock->Text().toStdString();
@@ -58,6 +60,7 @@ TEST_F(PhotoOrVideoTest, EndsTheFilmForAPhotoAndWithTheScreen) {
     EXPECT_TRUE(drone.Until([&] { return drone.Heard(DroneCommand::TakePhoto) && !drone.State().recording; }));
     EXPECT_FALSE(Records());
 
+    Pass(drone, 1);
     SwitchMode();
     Shoot();
     ASSERT_TRUE(drone.Until([&] { return drone.State().recording; }));
