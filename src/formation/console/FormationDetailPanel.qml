@@ -21,7 +21,7 @@ Widget {
         property alias title: title.text
         property alias valueName: value.objectName
         width: column.width
-        height: 52
+        height: root.usesStations ? 40 : 52  // so that the panel ends above the console's buttons
         Picture { id: icon; anchors.verticalCenter: parent.verticalCenter; width: 36; height: 36; color: "#9fb3d1" }
         Label { id: title; anchors { left: icon.right; leftMargin: 12; verticalCenter: parent.verticalCenter } fontSize: Style.small; color: "#9fb3d1" }
         Label {

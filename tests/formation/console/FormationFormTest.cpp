@@ -123,6 +123,10 @@ TEST_F(FormationFormTest, AllDronesFollowTheConfirmedPositioning) {
     EXPECT_EQ(GameEntry::Setting().GetInt("LocationMode"), int(LocationMode::UWB));
     EXPECT_TRUE(PassUntil([&] { return m_Drones[2].TimesHeard(UseQrMat) == 2; }));
     EXPECT_TRUE(Shows("m_StationButton"));
+    Tap(Tile(0));
+    SavePicture("stations");
+    EXPECT_TRUE(Shows("m_DetailPanel") && Shows("m_UploadButton"));
+    EXPECT_FALSE(Find("m_DetailPanel")->ScreenRect().intersects(Find("m_UploadButton")->ScreenRect()));
 }
 
 TEST_F(FormationFormTest, ShowsOneDroneUntilSomethingElseIsTouched) {
