@@ -30,7 +30,7 @@ static QNetworkReply* Start(QNetworkAccessManager& connections, const HttpReques
     // out IPv6 addresses but drops what is sent there would keep it from the cloud.
     network.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
     for (const auto& [name, value] : request.headers) network.setRawHeader(name, value);
-    if (request.method == "GET") return connections.get(network);  // only so does Qt tell when it is sent
+    if (request.method == "GET") return connections.get(network);  // Qt tells only of these when they are sent
     return connections.sendCustomRequest(network, request.method, request.body);
 }
 
@@ -42,7 +42,7 @@ HttpCall::HttpCall(const HttpRequest& request, std::function<void(const HttpRepl
       m_Clock(clock),
       m_LastSign(clock.Seconds()),
       m_Network(Start(*m_Connections, request)) {
-    connect(m_Network, &QNetworkReply::requestSent, this, &HttpCall::NoteSign);
+    connect(m_Network, &QNetworkReply::requestSent, this, [this] { m_HasConnection = true; });
     connect(m_Network, &QNetworkReply::uploadProgress, this, &HttpCall::NoteSign);
     connect(m_Network, &QNetworkReply::readyRead, this, [this] { Receive(); });
     connect(m_Network, &QNetworkReply::finished, this, [this] { Finish(); });
