@@ -16,30 +16,37 @@
 #include <QtConcurrentRun>
 
 StoreItem::StoreItem(Widget& cell) : m_Cell(cell), m_PreviewRawImage(cell.Find<RawImage>("m_PreviewRawImage")) {
-    cell.Find<Button>("m_SelectButton")->onClick.ListenTo([this] { OnSelectButtonClickEvent(); });
-    cell.Find<Button>("m_DownloadButton")->onClick.ListenTo([this] { OnDownloadButtonClickEvent(); });
-    cell.Find<Button>("m_DeleteButton")->onClick.ListenTo([this] {
-        if (m_TimeToNotice.IsOver()) m_Form->Delete(m_DanceStepInfo, m_Paths);
-    });
+    OnClick("m_SelectButton", [this] { OnSelectButtonClickEvent(); });
+    OnClick("m_DownloadButton", [this] { OnDownloadButtonClickEvent(); });
+    OnClick("m_DeleteButton", [this] { m_Form->Delete(m_DanceStepInfo, m_Paths); });
     Bind("m_PlacementButton", &StoreForm::ShowPlacement);
     Bind("m_GIFPreviewButton", &StoreForm::ShowFilm);
     Bind("m_3DPreviewButton", &StoreForm::ShowIn3D);
 }
 
+// The second of two taps on "Download" or on the bin means neither of the buttons that have taken its place.
+void StoreItem::OnClick(const char* button, std::function<void()> action) {
+    m_Cell.Find<Button>(button)->onClick.ListenTo([this, action = std::move(action)] {
+        if (m_TimeToNotice.IsOver()) action();
+    });
+}
+
 // An action that needs the files of the show.
 void StoreItem::Bind(const char* button, void (StoreForm::*action)(const DanceStepInfo&, const DanceStepPaths&)) {
-    m_Cell.Find<Button>(button)->onClick.ListenTo([this, action] {
-        if (m_TimeToNotice.IsOver() && DanceDownloads::CheckFullFile(m_DanceStepInfo, m_Paths))
-            (m_Form->*action)(m_DanceStepInfo, m_Paths);
+    OnClick(button, [this, action] {
+        if (DanceDownloads::CheckFullFile(m_DanceStepInfo, m_Paths)) (m_Form->*action)(m_DanceStepInfo, m_Paths);
     });
 }
 
 void StoreItem::Initialize(StoreForm& form, const DanceStepInfo& danceStepInfo) {
+    const bool isSameShow = m_DanceStepInfo.fileId == danceStepInfo.fileId;
     m_Form = &form;
     m_DanceStepInfo = danceStepInfo;
     m_Paths = GameEntry::ExternalData().GetDanceStepPaths(danceStepInfo).value_or(DanceStepPaths());
     const bool isOnItsWay = form.Downloads().IsRunning(danceStepInfo.fileId);
+    const bool wasDownloaded = m_Downloaded;
     m_Downloaded = !isOnItsWay && !m_Paths.folder.isEmpty() && QFileInfo::exists(m_Paths.folder);
+    if (isSameShow && m_Downloaded != wasDownloaded) m_TimeToNotice.Begin(1);
     m_Cell.Set("downloading", isOnItsWay);
     m_Cell.Set("downloaded", m_Downloaded);
     m_Cell.Set("chosen", m_Downloaded && form.IsChosen(m_Paths));
@@ -90,13 +97,11 @@ Routine StoreItem::LoadPicture(QString path) {
 // ---- Buttons ----
 
 void StoreItem::OnSelectButtonClickEvent() const {
-    if (!m_TimeToNotice.IsOver()) return;
     if (!m_Downloaded) return ShowTip("Gallery.DownloadFirst");
     if (DanceDownloads::CheckFullFile(m_DanceStepInfo, m_Paths)) m_Form->Choose(m_DanceStepInfo, m_Paths);
 }
 
-void StoreItem::OnDownloadButtonClickEvent() {
-    m_TimeToNotice.Begin();
+void StoreItem::OnDownloadButtonClickEvent() const {
     if (m_DanceStepInfo.fileUrl.isEmpty() || m_Paths.zip.isEmpty()) {
         Log::Error(Format("舞步库界面,下载舞步界时舞步编号{0}为空值,无法下载!", m_DanceStepInfo.fileUrl));
         ShowTip("90047");

@@ -19,9 +19,10 @@ private:
     void ShowTexts() const;
     void ShowPicture();
     Routine LoadPicture(QString path);
+    void OnClick(const char* button, std::function<void()> action);
     void Bind(const char* button, void (StoreForm::*action)(const DanceStepInfo&, const DanceStepPaths&));
     void OnSelectButtonClickEvent() const;
-    void OnDownloadButtonClickEvent();
+    void OnDownloadButtonClickEvent() const;
 
     Widget& m_Cell;
     RawImage* m_PreviewRawImage;
@@ -30,7 +31,7 @@ private:
     DanceStepInfo m_DanceStepInfo;
     DanceStepPaths m_Paths;
     bool m_Downloaded = false;
-    TimeToNotice m_TimeToNotice;  // that others take the place of "Download"
+    TimeToNotice m_TimeToNotice;  // that the show has come or gone
     QString m_ShownPicture;       // its path
     RoutineHandle m_PictureLoad;
 };

@@ -173,6 +173,9 @@ TEST_F(StoreFormTest, DeletesNothingButTheShow) {
     ASSERT_TRUE(Lists("Dance for two") && Download("Dance for two"));
     ClickIn("Dance for two", "m_DeleteButton");
     EXPECT_FALSE(IsHere("Dance for two"));
+    ClickIn("Dance for two", "m_DownloadButton");
+    EXPECT_FALSE(Cell("Dance for two")->property("downloading").toBool()) << "that was a double tap on the bin";
+    m_Application.Frames(1);
 
     Click("m_ProgramButton");
     ASSERT_TRUE(Lists("Fountain"));
