@@ -2,14 +2,11 @@
 
 #include "engine/data/AssetFiles.h"
 #include "engine/data/Log.h"
+#include "engine/data/RecordFile.h"
 #include "engine/data/TextFormat.h"
 
-#include <QFile>
-
 static void Update(DeploymentSettings& settings, const QString& path) try {
-    QFile file(path);
-    if (!file.open(QFile::ReadOnly)) throw JsonError(file.errorString().toStdString());
-    UpdateByJson(settings, FromJsonText<OrderedJson>(file.readAll()));
+    UpdateByJson(settings, FromJsonFile<OrderedJson>(path));
 } catch (const JsonError& error) {
     Log::Error(Format("The deployment settings in '{0}' can't be read: {1}", path, error.what()));
 }

@@ -6,7 +6,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/RowList.h"
 #include "formation/tiles/SwarmTiles.h"
-#include "link/DroneManager.h"
 
 #include <algorithm>
 #include <numeric>
@@ -49,8 +48,7 @@ void AdjustPlaneIdPanel::OnRandomIdButtonClickEvent() {
 }
 
 void AdjustPlaneIdPanel::RandomPlaneID() {
-    NumberDeal::LinkedPlanes planes;  // by their addresses
-    for (const auto& [address, plane] : GameEntry::DroneMgr().UdpPlaneDict()) planes.push_back(plane);
+    NumberDeal::LinkedPlanes planes = SwarmTiles::LinkedPlanesById();
     if (planes.empty()) return;
     StopRoutines();
     m_ShownResults.clear();
