@@ -185,7 +185,7 @@ bool PointerDispatcher::Move(int id, Qt::MouseButton button, QPointF windowPoint
     press->event.position = position;
     if (press->dragged || StartDrag(*press)) press->dragged->Send(PointerTrigger::Drag, press->event);
     onPointer.Invoke({id, button, Phase::Move, position});
-    return press->isForQt && !press->dragged;
+    return press->isForQt;
 }
 
 // A widget that takes both presses and drags, such as a slider, is dragged at once. Otherwise a finger that leaves its
@@ -310,6 +310,7 @@ void PointerDispatcher::SendToQt(QEvent::Type type, QPointF windowPoint) {
     const bool isMove = type == QEvent::MouseMove, isRelease = type == QEvent::MouseButtonRelease;
     QMouseEvent event(type, windowPoint, m_Window.mapToGlobal(windowPoint), isMove ? Qt::NoButton : Qt::LeftButton,
                       isRelease ? Qt::NoButton : Qt::LeftButton, Qt::NoModifier);
+    event.setTimestamp(m_EventTime);  // without one, Qt doesn't know where the press was: a tap that trembles is a drag
     m_IsForwarding = true;
     QCoreApplication::sendEvent(&m_Window, &event);
     m_IsForwarding = false;

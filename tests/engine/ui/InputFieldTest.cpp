@@ -87,9 +87,12 @@ TEST_F(InputFieldTest, ANumberTakesThePlaceOfTheOldOne) {
     screen.Click(*field);
     screen.Type("7");
     EXPECT_EQ(field->Text(), "7") << "also after another click";
+    screen.Click(*form->Find<Button>("button"));
     for (int tap = 0; tap < 2; ++tap) {
-        screen.Touch().press(1, screen.Centre(*field));
-        screen.Touch().release(1, screen.Centre(*field));
+        const QPoint finger = screen.Centre(*field);
+        screen.Touch().press(1, finger);
+        screen.Touch().move(1, finger + QPoint(1, 0));  // none rests
+        screen.Touch().release(1, finger + QPoint(1, 0));
     }
     screen.Type("8");
     EXPECT_EQ(field->Text(), "8") << "and after two quick taps of a finger";
@@ -137,4 +140,10 @@ TEST(InputFieldInAList, TakesATapAndLeavesADragToTheList) {
     screen.Click(*field);
     screen.Type("!");
     EXPECT_EQ(field->Text(), "some text!");  // typed where the tap put the cursor
+    field->SetContentType(InputField::Content::IntegerNumber);
+    field->SetText("12");
+    screen.Drag(screen.Centre(*field), screen.Centre(*field) - QPoint(60, 90), 9);
+    screen.Release(screen.Centre(*field));
+    screen.Type("3");
+    EXPECT_EQ(field->Text(), "123");  // a drag selects nothing
 }
