@@ -176,14 +176,14 @@ void StoreForm::ShowIn3D(const DanceStepInfo& danceStepInfo, const DanceStepPath
 
 void StoreForm::Delete(const DanceStepInfo& danceStepInfo, const DanceStepPaths& paths) {
     if (paths.folder.isEmpty()) return;
-    const auto remove = [this, paths] {
+    const bool canBeFetchedAgain = m_StoreMode != StoreMode::Program && GameEntry::Http().NetworkReachable;
+    const auto remove = [this, paths, canBeFetchedAgain] {
         if (IsChosen(paths)) PutIntoProcedure({}, {});
         if (!paths.zip.isEmpty()) QFile::remove(paths.zip);
         QDir(paths.folder).removeRecursively();
-        if (m_StoreMode == StoreMode::Program || !GameEntry::Http().NetworkReachable) return ShowLocalDanceStepInfos();
-        m_StoreScrollView->RefreshScrollViewData();
+        canBeFetchedAgain ? m_StoreScrollView->RefreshScrollViewData() : ShowLocalDanceStepInfos();
     };
-    if (m_StoreMode != StoreMode::Program) return remove();
+    if (canBeFetchedAgain) return remove();
     Ask("Gallery.Delete", Text("Shows.DeleteQuestion", GameEntry::ExternalData().GetDanceStepName(danceStepInfo)),
-        remove);  // it can't be fetched again
+        remove);
 }

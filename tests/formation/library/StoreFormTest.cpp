@@ -177,6 +177,13 @@ TEST_F(StoreFormTest, DeletesNothingButTheShow) {
     EXPECT_FALSE(Cell("Dance for two")->property("downloading").toBool()) << "that was a double tap on the bin";
     m_Application.Frames(1);
 
+    ASSERT_TRUE(Download("Dance for two"));
+    GameEntry::Http().NetworkReachable = false;
+    m_Application.Frames(1);
+    ClickIn("Dance for two", "m_DeleteButton");
+    Answer(false);
+    EXPECT_TRUE(IsHere("Dance for two")) << "it couldn't be fetched again";
+
     Click("m_ProgramButton");
     ASSERT_TRUE(Lists("Fountain"));
     ClickIn("Fountain", "m_DeleteButton");
