@@ -7,14 +7,15 @@ class ResumableDownload;
 class Downloads {
 public:
     using Done = std::function<void(const QString& error)>;
-    static constexpr qint64 LargestFile = 4LL << 30;  // as on the memory cards of drones
+    static constexpr qint64 LargestFile = 4LL << 30;      // bytes, as on the memory cards of drones
+    static constexpr qint64 LargestPicture = 64LL << 20;  // nobody is asked before these are fetched
 
     // The probe page answers quickly whenever the network is there.
     Downloads(WebRequests& web, const QUrl& probePage);
     ~Downloads();
 
-    // Puts the file in place once all of it has come. A server that sends more than `largest` bytes fills no disk.
-    void Fetch(const QUrl& url, const QString& filePath, Done done, qint64 largest = LargestFile);
+    // Puts the file in place once all of it has come. One that is too large fills no disk.
+    void Fetch(const QUrl& url, const QString& filePath, Done done, HttpRequest::Kind kind = HttpRequest::Kind::File);
 
     // For large files: goes on where the file ends, until it has `fullSize` bytes. When the network fails it waits
     // until that is back. A new download of the same path ends the earlier one, with no callback.

@@ -3,8 +3,6 @@
 #include "engine/data/TextFormat.h"
 #include "engine/frame/Guarded.h"
 
-#include <algorithm>
-
 static bool IsConnectionLost(QNetworkReply::NetworkError error) {
     switch (error) {
         case QNetworkReply::ConnectionRefusedError:
@@ -30,25 +28,26 @@ static QNetworkReply* Start(QNetworkAccessManager& connections, const HttpReques
     // out IPv6 addresses but drops what is sent there would keep it from the cloud.
     network.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
     for (const auto& [name, value] : request.headers) network.setRawHeader(name, value);
-    if (request.method == "GET") return connections.get(network);  // Qt tells only of these when they are sent
+    if (request.method == "GET") return connections.get(network);  // or it would have a body, though an empty one
     return connections.sendCustomRequest(network, request.method, request.body);
 }
 
-HttpCall::HttpCall(const HttpRequest& request, std::function<void(const HttpReply& reply)> done, const Clock& clock,
-                   std::shared_ptr<QNetworkAccessManager> connections)
-    : m_Connections(std::move(connections)),
-      m_Request(request),
-      m_Done(std::move(done)),
-      m_Clock(clock),
-      m_LastSign(clock.Seconds()),
-      m_Network(Start(*m_Connections, request)) {
-    connect(m_Network, &QNetworkReply::requestSent, this, [this] { m_HasConnection = true; });
+HttpCall::HttpCall(const HttpRequest& request, std::function<void(const HttpReply& reply)> done, const Clock& clock)
+    : m_Request(request), m_Done(std::move(done)), m_Clock(clock) {}
+
+void HttpCall::Begin(std::shared_ptr<QNetworkAccessManager> connections) {
+    if (m_Network) return;
+    m_Connections = std::move(connections);
+    m_Network = Start(*m_Connections, m_Request);
+    NoteSign();
     connect(m_Network, &QNetworkReply::uploadProgress, this, &HttpCall::NoteSign);
+    connect(m_Network, &QNetworkReply::redirected, this, &HttpCall::NoteSign);
     connect(m_Network, &QNetworkReply::readyRead, this, [this] { Receive(); });
     connect(m_Network, &QNetworkReply::finished, this, [this] { Finish(); });
 }
 
 void HttpCall::Abort() {
+    m_Done = nullptr;
     QNetworkReply* reply = std::exchange(m_Network, nullptr);
     if (!reply) return;
     reply->disconnect(this);
@@ -56,17 +55,9 @@ void HttpCall::Abort() {
     reply->deleteLater();
 }
 
-void HttpCall::NoteSign() {
-    m_HasConnection = true;
-    m_LastSign = m_Clock.Seconds();
-}
+void HttpCall::NoteSign() { m_LastSign = m_Clock.Seconds(); }
 
-void HttpCall::FailWhenSilent(const std::vector<std::shared_ptr<HttpCall>>& all) {
-    const auto isBeforeThis = [this](const auto& other) {
-        return other->m_HasConnection && !other->HasEnded() &&
-               other->m_Request.url.authority() == m_Request.url.authority();
-    };
-    if (!m_HasConnection && std::ranges::any_of(all, isBeforeThis)) m_LastSign = m_Clock.Seconds();
+void HttpCall::FailWhenSilent() {
     if (m_Network && m_Clock.Seconds() - m_LastSign > WebRequests::Patience) End("no answer in time", true);
 }
 
@@ -102,11 +93,11 @@ void HttpCall::Finish() {
 }
 
 void HttpCall::End(const QString& error, bool isConnectionLost) {
-    if (!m_Network) return;
+    if (HasEnded()) return;
+    const auto done = std::move(m_Done);
     Abort();
     m_Reply.error = error;
     m_Reply.isConnectionLost = isConnectionLost;
-    const auto done = std::move(m_Done);
     const HttpReply reply = std::move(m_Reply);
     Guarded("the callback of a web request", done, reply);  // may be the end of this object
 }

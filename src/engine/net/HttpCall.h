@@ -3,17 +3,17 @@
 
 #include <QNetworkReply>
 
-// One web request under way.
+// One web request, from when it is sent until it has ended.
 class HttpCall : public QObject {
 public:
-    HttpCall(const HttpRequest& request, std::function<void(const HttpReply& reply)> done, const Clock& clock,
-             std::shared_ptr<QNetworkAccessManager> connections);
+    HttpCall(const HttpRequest& request, std::function<void(const HttpReply& reply)> done, const Clock& clock);
     ~HttpCall() { Abort(); }
 
+    void Begin(std::shared_ptr<QNetworkAccessManager> connections);  // unless it has
     void Abort();
-    // A server gets only some requests at once. Those that wait for the others to end aren't silent.
-    void FailWhenSilent(const std::vector<std::shared_ptr<HttpCall>>& all);
-    bool HasEnded() const { return !m_Network; }
+    void FailWhenSilent();
+    bool HasEnded() const { return !m_Done; }
+    const HttpRequest& Request() const { return m_Request; }
 
 private:
     void NoteSign();
@@ -21,13 +21,12 @@ private:
     void Finish();
     void End(const QString& error, bool isConnectionLost = false);
 
-    const std::shared_ptr<QNetworkAccessManager> m_Connections;  // outlive the reply
     const HttpRequest m_Request;
-    std::function<void(const HttpReply& reply)> m_Done;
+    std::function<void(const HttpReply& reply)> m_Done;  // none once it has ended
     const Clock& m_Clock;
-    double m_LastSign;             // of life
-    bool m_HasConnection = false;  // its turn has come
-    qint64 m_Received = 0;         // bytes of the body
-    QNetworkReply* m_Network;      // none once it has ended
+    std::shared_ptr<QNetworkAccessManager> m_Connections;  // outlive the reply
+    QNetworkReply* m_Network = nullptr;                    // only while it is under way
+    double m_LastSign = 0;                                 // of life
+    qint64 m_Received = 0;                                 // bytes of the body
     HttpReply m_Reply;
 };

@@ -20,6 +20,7 @@ void ResumableDownload::Attempt() {
     const HttpRequest request{
         .url = m_Url,
         .headers = {{"Range", "bytes=" + QByteArray::number(m_File.size()) + "-"}, {"Accept-Encoding", "identity"}},
+        .kind = HttpRequest::Kind::File,
         .followsElsewhere = true,
         .onReceived = [this](const HttpReply& head, const QByteArray& bytes) { return Write(head, bytes); }};
     m_Request = m_Web.Send(request, [this](const HttpReply& reply) { OnAttemptEnded(reply); });

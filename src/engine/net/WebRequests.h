@@ -22,10 +22,14 @@ struct HttpReply {
 };
 
 struct HttpRequest {
+    // A server is asked for some of each kind at once: a list doesn't wait for films, nor a film for pictures.
+    enum class Kind { Answer, Picture, File };
+
     QByteArray method = "GET";
     QUrl url;
     std::map<QByteArray, QByteArray> headers = {};
     QByteArray body = {};
+    Kind kind = Kind::Answer;
     bool followsElsewhere = false;  // to other hosts, when the server says so; not for requests with secrets
 
     // Takes a successful answer piece by piece, in place of a body kept in memory. False ends the request.
@@ -59,9 +63,10 @@ public:
 
 private:
     void Update();
+    void BeginNext();
 
     const Clock& m_Clock;
-    std::shared_ptr<QNetworkAccessManager> m_Connections;
+    std::map<HttpRequest::Kind, std::shared_ptr<QNetworkAccessManager>> m_Connections;
     std::vector<std::shared_ptr<HttpCall>> m_Calls;
     FrameLoop::Connection m_Work;
 };

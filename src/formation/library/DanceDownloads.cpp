@@ -10,10 +10,10 @@
 #include <QFileInfo>
 #include <QImageReader>
 
-static Answer<QString> Fetch(const QString& url, const QString& path) {
+static Answer<QString> Fetch(const QString& url, const QString& path, HttpRequest::Kind kind) {
     const Answer<QString> answer;
     QDir().mkpath(QFileInfo(path).path());
-    GameEntry::Download().Fetch(url, path, answer);
+    GameEntry::Download().Fetch(url, path, answer, kind);
     return answer;
 }
 
@@ -32,7 +32,7 @@ void DanceDownloads::Start(const DanceStepInfo& danceStepInfo, const DanceStepPa
 }
 
 Routine DanceDownloads::Download(DanceStepInfo danceStepInfo, DanceStepPaths paths) {
-    const QString error = co_await Fetch(danceStepInfo.fileUrl, paths.zip);
+    const QString error = co_await Fetch(danceStepInfo.fileUrl, paths.zip, HttpRequest::Kind::File);
     if (!error.isEmpty()) {
         ShowTip("90047");
     } else if (CheckFullFile(danceStepInfo, paths)) {
@@ -52,7 +52,7 @@ void DanceDownloads::StartPreview(const DanceStepInfo& danceStepInfo, const Danc
 }
 
 Routine DanceDownloads::DownloadPreview(QString url, QString path) {
-    co_await Fetch(url, path);
+    co_await Fetch(url, path, HttpRequest::Kind::Picture);
     m_RunningPreviews.remove(path);
     if (!QImageReader(path).canRead()) {  // the sign-in page of some Wi-Fi may have come in its place
         Log::Error("No picture has come for " + path);

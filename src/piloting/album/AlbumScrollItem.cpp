@@ -36,7 +36,7 @@ void AlbumScrollItem::InitItemData(AlbumLayer& album, const SnapInfo& snap) {
         m_IconLoad.Stop();
         m_Icon->SetImage({});
         if (!thumbnail.isEmpty() && !QFileInfo::exists(thumbnail))
-            album.Downloads().Start(snap.ThumbPathUrl, thumbnail, MediaDownloads::LargestThumbnail);
+            album.Downloads().Start(snap.ThumbPathUrl, thumbnail, HttpRequest::Kind::Picture);
     }
     if (!m_Icon->HasImage() && !m_IconLoad.IsRunning() && QFileInfo::exists(thumbnail))
         m_IconLoad = album.Start(LoadIcon(thumbnail));

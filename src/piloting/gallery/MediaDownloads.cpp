@@ -5,7 +5,7 @@
 #include <QDir>
 #include <QFileInfo>
 
-void MediaDownloads::Start(const QString& url, const QString& filePath, qint64 largest) {
+void MediaDownloads::Start(const QString& url, const QString& filePath, HttpRequest::Kind kind) {
     if (m_Running.contains(filePath)) return;
     QDir().mkpath(QFileInfo(filePath).path());
     m_Running.insert(filePath);
@@ -13,7 +13,7 @@ void MediaDownloads::Start(const QString& url, const QString& filePath, qint64 l
         m_Running.remove(filePath);
         onEnded.Invoke(filePath);
     });
-    GameEntry::Download().Fetch(url, filePath, onFetched, largest);
+    GameEntry::Download().Fetch(url, filePath, onFetched, kind);
 }
 
 MediaDownloads::State MediaDownloads::StateOf(const QString& filePath) const {

@@ -9,12 +9,10 @@
 // Photos, films and thumbnails on their way from the drone, by the file that they become once all of it is here.
 class MediaDownloads {
 public:
-    static constexpr qint64 LargestThumbnail = 10 << 20;  // bytes; nobody is asked before these are fetched
-
     enum class State { OnDrone, OnItsWay, Here };
 
     // Unless it runs already.
-    void Start(const QString& url, const QString& filePath, qint64 largest = Downloads::LargestFile);
+    void Start(const QString& url, const QString& filePath, HttpRequest::Kind kind = HttpRequest::Kind::File);
     State StateOf(const QString& filePath) const;
 
     UIEvent<const QString&> onEnded;  // with the path, whether the file came or not

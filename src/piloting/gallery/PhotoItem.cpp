@@ -43,7 +43,7 @@ void PhotoItem::InitializeThumbnail() {
         m_Thumbnail->SetImage({});
         m_Cell.Set("duration", QString());
         if (!hasThumbnail && !path.isEmpty() && !m_SnapInfo.ThumbPathUrl.isEmpty())
-            m_Form->Downloads().Start(m_SnapInfo.ThumbPathUrl, path, MediaDownloads::LargestThumbnail);
+            m_Form->Downloads().Start(m_SnapInfo.ThumbPathUrl, path, HttpRequest::Kind::Picture);
     }
 
     QStringList files;

@@ -79,10 +79,11 @@ void UserBadge::InitUserInfo() {
 
 void UserBadge::DownloadUserIcon(const QString& address, const QString& path) {
     m_UserIconDownloadPath = path;
-    GameEntry::Download().Fetch(address, path, m_Lifeline.Bind([this, path](const QString& error) {
+    const auto onFetched = m_Lifeline.Bind([this, path](const QString& error) {
         const bool isStillWanted = m_UserIconDownloadPath == path;
         if (error.isEmpty() && isStillWanted) UpdateUserIcon(path);
-    }));
+    });
+    GameEntry::Download().Fetch(address, path, onFetched, HttpRequest::Kind::Picture);
 }
 
 void UserBadge::Clear() {

@@ -33,10 +33,10 @@ protected:
         EXPECT_TRUE(Until([&] { return end.has_value(); }));
         return end.value_or("no end");
     }
-    QString Fetch(const QUrl& url, qint64 largest = Downloads::LargestFile) {
+    QString Fetch(const QUrl& url, HttpRequest::Kind kind = HttpRequest::Kind::File) {
         std::optional<QString> end;
         m_Downloads.Fetch(
-            url, m_Path, [&](const QString& error) { end = error; }, largest);
+            url, m_Path, [&](const QString& error) { end = error; }, kind);
         EXPECT_TRUE(Until([&] { return end.has_value(); }));
         return end.value_or("no end");
     }
@@ -131,9 +131,10 @@ TEST_F(DownloadsTest, PutAFileInPlaceOnlyOnceAllOfItHasCome) {
         EXPECT_NE(Fetch(Address("/file")), "");
         EXPECT_EQ(Stored(), "the one before");
     }
-    m_Answer = [this](const Request&) { return Answer{.body = m_Content}; };
-    EXPECT_NE(Fetch(Address("/file"), m_Content.size() - 1), "") << "larger than it may be";
+    m_Answer = [](const Request&) { return Answer{.body = QByteArray(Downloads::LargestPicture + 1, 'x')}; };
+    EXPECT_NE(Fetch(Address("/file"), HttpRequest::Kind::Picture), "") << "no picture is that large";
     EXPECT_EQ(Stored(), "the one before");
-    EXPECT_EQ(Fetch(Address("/file"), m_Content.size()), "");
+    m_Answer = [this](const Request&) { return Answer{.body = m_Content}; };
+    EXPECT_EQ(Fetch(Address("/file")), "");
     EXPECT_EQ(Stored(), m_Content);
 }

@@ -80,7 +80,23 @@ TEST_F(WebRequestsTest, GoOnInAnotherNetwork) {
 
 // As the pictures of a long list on a slow line.
 TEST_F(WebRequestsTest, HavePatienceUntilItIsTheirTurn) {
+    m_Answer = [](const auto& request) -> SimulatedCloudServer::Answer {
+        if (request.path == "/") return {.status = 302, .headers = {{"location", "/elsewhere"}}};
+        return {};
+    };
+    m_Server.delay = 400;  // which is 8 seconds for those who ask
+    EXPECT_EQ(Ask(12, 35), 12);
+}
+
+// As the next page of an album and its pictures, while long films are on their way.
+TEST_F(WebRequestsTest, WaitOnlyForThoseOfTheirKind) {
     m_Answer = [](const auto&) { return SimulatedCloudServer::Answer(); };
-    m_Server.delay = 300;  // which is 6 seconds for those who ask
-    EXPECT_EQ(Ask(24, 30), 24);
+    m_Server.delay = 1'000'000;
+    size_t expected = 0;
+    for (const auto kind : {HttpRequest::Kind::File, HttpRequest::Kind::Picture, HttpRequest::Kind::Answer}) {
+        for (int request = 0; request < 7; ++request)
+            m_Web.Send({.url = Address("/"), .kind = kind}, [](const auto&) {});
+        expected += 6;
+        EXPECT_TRUE(Until([&] { return m_Server.requests.size() == expected; })) << int(kind);
+    }
 }

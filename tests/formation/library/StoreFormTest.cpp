@@ -85,6 +85,29 @@ TEST_F(StoreFormTest, FetchesAShowAndChoosesIt) {
               2);
 }
 
+// As on a slow line, with a long list whose pictures aren't here yet.
+TEST_F(StoreFormTest, FetchesAShowBesidePictures) {
+    const std::string address = m_Cloud.Address().toStdString();
+    for (const std::string name : {"1", "2", "3", "4", "5", "6"})
+        m_Cloud.State().json["shows"].push_back({{"fileId", name},
+                                                 {"fileFullPath", name + ".zip"},
+                                                 {"bookType", 1},
+                                                 {"positionType", 2},
+                                                 {"nameEn", name},
+                                                 {"fileUrl", address + "/show"},
+                                                 {"previewImageFullPath", name + ".gif"},
+                                                 {"previewImageUrl", address + "/picture"}});
+    m_Cloud.AnswerSlowly(1'000'000);
+    OpenLibrary();
+    ASSERT_TRUE(Until([this] {
+        if (Cell("1")) return true;
+        m_Cloud.AnswerNow();
+        return false;
+    }));
+    ClickIn("1", "m_DownloadButton");
+    EXPECT_TRUE(Until([this] { return m_Cloud.TimesAsked("/show") == 1; }));
+}
+
 TEST_F(StoreFormTest, KeepsEachCatalogueToItself) {
     MakeOwnShow();
     OpenLibrary();
