@@ -99,12 +99,14 @@ void StoreForm::OpenStore(StoreMode storeMode) {
     m_Refreshing = Start(RefreshStore());
 }
 
+bool StoreForm::CanFetch() const { return m_StoreMode != StoreMode::Program && GameEntry::Http().NetworkReachable; }
+
 Routine StoreForm::RefreshStore() {
     static constexpr double LeastSeconds = 1;  // so that one sees that something happens
     const Clock& clock = GameEntry::Base().GetClock();
     const double start = clock.Seconds();
     m_RefreshingPanel->SetActive(true);
-    if (m_StoreMode != StoreMode::Program && GameEntry::Http().NetworkReachable) {
+    if (CanFetch()) {
         const auto answer = m_Requests.Ask(GetDanceInfoListRequest(quint8(m_StoreMode)));
         const std::optional<GetDanceInfoListResponse> response = co_await answer;
         response ? OnGetDanceInfoList(*response) : ShowLocalDanceStepInfos();
@@ -176,14 +178,13 @@ void StoreForm::ShowIn3D(const DanceStepInfo& danceStepInfo, const DanceStepPath
 
 void StoreForm::Delete(const DanceStepInfo& danceStepInfo, const DanceStepPaths& paths) {
     if (paths.folder.isEmpty()) return;
-    const bool canBeFetchedAgain = m_StoreMode != StoreMode::Program && GameEntry::Http().NetworkReachable;
-    const auto remove = [this, paths, canBeFetchedAgain] {
+    const auto remove = [this, paths] {
         if (IsChosen(paths)) PutIntoProcedure({}, {});
         if (!paths.zip.isEmpty()) QFile::remove(paths.zip);
         QDir(paths.folder).removeRecursively();
-        canBeFetchedAgain ? m_StoreScrollView->RefreshScrollViewData() : ShowLocalDanceStepInfos();
+        CanFetch() ? m_StoreScrollView->RefreshScrollViewData() : ShowLocalDanceStepInfos();
     };
-    if (canBeFetchedAgain) return remove();
+    if (CanFetch()) return remove();
     Ask("Gallery.Delete", Text("Shows.DeleteQuestion", GameEntry::ExternalData().GetDanceStepName(danceStepInfo)),
-        remove);
+        remove);  // it can't be fetched again
 }

@@ -33,6 +33,7 @@ public:
 
 private:
     void OpenStore(StoreMode storeMode);
+    bool CanFetch() const;  // the catalogue and its shows; never the user's own
     Routine RefreshStore();
     void OnGetDanceInfoList(const GetDanceInfoListResponse& response);
     void ShowLocalDanceStepInfos();
