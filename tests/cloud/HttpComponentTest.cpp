@@ -201,7 +201,8 @@ INSTANTIATE_TEST_SUITE_P(
     Cloud, BadDayTest,
     testing::Values(
         BadDay{"no server", [](SimulatedCloud& cloud) { cloud.TurnOff(); }, 0},
-        BadDay{"silent server", [](SimulatedCloud& cloud) { cloud.AnswerSlowly(3600'000); }, 16},
+        BadDay{"silent server", [](SimulatedCloud& cloud) { cloud.AnswerSlowly(3600'000); },
+               2 * WebRequests::Patience + 1},
         BadDay{"status 500", [](SimulatedCloud& cloud) { cloud.AnswerAlways({.status = 500}); }, 0},
         BadDay{"page in place of JSON",
                [](SimulatedCloud& cloud) { cloud.AnswerAlways({.body = "<html>Sign in to Wi-Fi</html>"}); }, 0},

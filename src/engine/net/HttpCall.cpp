@@ -40,6 +40,7 @@ void HttpCall::Begin(std::shared_ptr<QNetworkAccessManager> connections) {
     m_Connections = std::move(connections);
     m_Network = Start(*m_Connections, m_Request);
     NoteSign();
+    connect(m_Network, &QNetworkReply::requestSent, this, &HttpCall::NoteSign);  // on a full line that takes a while
     connect(m_Network, &QNetworkReply::uploadProgress, this, &HttpCall::NoteSign);
     connect(m_Network, &QNetworkReply::redirected, this, &HttpCall::NoteSign);
     connect(m_Network, &QNetworkReply::readyRead, this, [this] { Receive(); });

@@ -1,6 +1,8 @@
 #include "engine/net/TestWeb.h"
 
 #include <QEventLoop>
+#include <QTcpServer>
+#include <QTcpSocket>
 
 class WebRequestsTest : public TestWeb {
 protected:
@@ -74,7 +76,7 @@ TEST_F(WebRequestsTest, GoOnInAnotherNetwork) {
     m_Answer = [](const auto&) { return SimulatedCloudServer::Answer(); };
     EXPECT_EQ(Ask(3), 3);
     m_Server.LoseConnections();
-    EXPECT_EQ(Ask(1, WebRequests::Patience + 1), 0);
+    EXPECT_EQ(Ask(1, 2 * WebRequests::Patience + 1), 0);
     EXPECT_EQ(Ask(1), 1) << "the other connections are dead, too";
 }
 
@@ -99,4 +101,30 @@ TEST_F(WebRequestsTest, WaitOnlyForThoseOfTheirKind) {
         expected += 6;
         EXPECT_TRUE(Until([&] { return m_Server.requests.size() == expected; })) << int(kind);
     }
+}
+
+// As the pictures of a library that a whole class opens on one thin line.
+TEST_F(WebRequestsTest, HavePatienceOnceTheServerIsReached) {
+    QTcpServer server;
+    server.setListenBacklogSize(0);  // only one waits there: who comes next is heard a second later
+    ASSERT_TRUE(server.listen(QHostAddress::LocalHost));
+    server.pauseAccepting();
+    QTcpSocket first;
+    first.connectToHost(server.serverAddress(), server.serverPort());
+    ASSERT_TRUE(first.waitForConnected());
+
+    std::optional<HttpReply> reply;
+    const QUrl address(QString("http://127.0.0.1:%1").arg(server.serverPort()));
+    m_Web.Send({.url = address}, [&](const HttpReply& answer) { reply = answer; });
+    Pass(WebRequests::Patience * 0.6);
+    server.resumeAccepting();
+    QTcpSocket* connection = nullptr;
+    ASSERT_TRUE(Until([&] {
+        if (QTcpSocket* next = server.nextPendingConnection()) connection = next;
+        return connection && connection->bytesAvailable() > 0;
+    }));
+    Pass(WebRequests::Patience * 0.6);
+    connection->write("HTTP/1.1 200 OK\r\ncontent-length: 0\r\n\r\n");
+    ASSERT_TRUE(Until([&] { return reply.has_value(); }));
+    EXPECT_TRUE(reply->IsSuccess());
 }
