@@ -155,6 +155,16 @@ TEST_F(EditorPageTest, TakesAKeyForAWholeNumberAlsoAfterADoubleTap) {
         << "a number may begin with its minus";
 }
 
+TEST_F(EditorPageTest, OpensAKeypadForAFingerThatRolls) {
+    Open(R"({"blocks":{"blocks":[{"type":"math_number","fields":{"NUM":2}}]}})");
+    PageFingers finger(Place().topLeft());
+    const QPoint number = PlaceOf(".blocklyNumberField").center();
+    finger.Press(number);
+    finger.MoveTo(number + QPoint(6, -7));
+    finger.Release();
+    EXPECT_TRUE(Until([this] { return Count(".keypad") == 1; }));
+}
+
 TEST_F(EditorPageTest, HidesNoButtonBehindAScrollBar) {
     m_Application.window.resize(800, 300);
     Open();

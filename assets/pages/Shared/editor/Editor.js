@@ -19,7 +19,7 @@ const zoomRange = (scale) => ({startScale: scale, minScale: scale / 4, maxScale:
 const Margin = 60;
 
 // Fingers are less exact than a mouse.
-Object.assign(Blockly.config, {snapRadius: 56, connectingSnapRadius: 72});
+Object.assign(Blockly.config, {snapRadius: 56, connectingSnapRadius: 72, dragRadius: 10});
 Object.assign(Blockly.FlyoutButton, {TEXT_MARGIN_X: 16, TEXT_MARGIN_Y: 12});
 Blockly.Scrollbar.scrollbarThickness = 12;  // those for fingers are broad, but a finger moves the page itself
 
