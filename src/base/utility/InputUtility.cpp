@@ -39,12 +39,13 @@ QPointF InputUtility::GetHorizontalAndVerticalValue(int mousePressingType) {
     return isHeld ? input.MouseDelta() * MouseAxisPerPixel : QPointF();
 }
 
+static bool IsScene(QPointF point) { return Input::Current().WidgetsAt(point).empty(); }
+
 QPointF InputUtility::GetSceneDrag() {
     const Input& input = Input::Current();
     if (input.Touches().size() != 1 || input.Touches().front().phase != TouchPhase::Moved) return {};
     const Touch& touch = input.Touches().front();
-    const bool isOnScene = input.WidgetsAt(touch.startPosition).empty() && input.WidgetsAt(touch.position).empty();
-    return isOnScene ? touch.deltaPosition : QPointF();
+    return IsScene(touch.startPosition) && IsScene(touch.position) ? touch.deltaPosition : QPointF();
 }
 
 float InputUtility::GetScrollValue() {
@@ -62,6 +63,7 @@ float InputUtility::MultiFingersDistance() {
     const auto& touches = Input::Current().Touches();
     if (touches.size() != 2) return 0;
     const Touch &first = touches[0], &second = touches[1];
+    if (IsScene(first.startPosition) != IsScene(second.startPosition)) return 0;  // one of them holds the tablet
     const QPointF before = (first.position - first.deltaPosition) - (second.position - second.deltaPosition);
     return float(QLineF({}, first.position - second.position).length() - QLineF({}, before).length());
 }

@@ -102,3 +102,20 @@ TEST_F(InputUtilityTest, ZoomsByTwoFingersAndNoOtherNumber) {
     input.Update();
     EXPECT_EQ(InputUtility::MultiFingersDistance(), 0);
 }
+
+// As when a thumb on the island holds the tablet and a finger pulls a block.
+TEST_F(InputUtilityTest, ZoomsNothingByFingersOnTwoThings) {
+    Use(DeviceKind::Android);
+    const auto spread = [this](QPoint from, QPoint to) {
+        Touch().press(1, {500, 500}).press(2, from);
+        input.Update();
+        Touch().stationary(1).move(2, to);
+        input.Update();
+        const float distance = InputUtility::MultiFingersDistance();
+        Touch().release(1, {500, 500}).release(2, to);
+        input.Update();
+        return distance;
+    };
+    EXPECT_EQ(spread({500, 600}, {500, 700}), 100);
+    EXPECT_EQ(spread({300, 300}, {200, 200}), 0);
+}
