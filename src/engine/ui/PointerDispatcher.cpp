@@ -3,12 +3,15 @@
 #include "engine/ui/Button.h"
 
 #include <algorithm>
+#include <cmath>
 #include <QCoreApplication>
 #include <QGuiApplication>
 #include <QHash>
 #include <QStyleHints>
 #include <QTouchEvent>
 #include <QWheelEvent>
+
+static constexpr int WidthOfFinger = 32;
 
 static QHash<const QQuickWindow*, PointerDispatcher*> s_Dispatchers;
 
@@ -23,6 +26,10 @@ PointerDispatcher::PointerDispatcher(QQuickWindow& window) : QObject(&window), m
 }
 
 PointerDispatcher::~PointerDispatcher() { s_Dispatchers.remove(&m_Window); }
+
+bool PointerDispatcher::IsTap(QPointF movement) {
+    return std::hypot(movement.x(), movement.y()) < QGuiApplication::styleHints()->startDragDistance();
+}
 
 std::vector<Widget*> PointerDispatcher::WidgetsAt(QPointF windowPoint) const {
     std::vector<Widget*> widgets;
@@ -144,16 +151,15 @@ bool PointerDispatcher::Down(int id, Qt::MouseButton button, QPointF windowPoint
 }
 
 // Qt takes fingers for a mouse, of which there is one: the first that comes down. One that only rests there, as the
-// thumb that holds a tablet, counts as lifted when the next one comes.
+// thumb that holds a tablet and rolls a little, counts as lifted when the next one comes.
 bool PointerDispatcher::TakeMouse(int id) {
     const auto holder = std::ranges::find_if(
         m_Presses, [id](const auto& other) { return other.first.first != id && other.second->isForQt; });
     if (holder == m_Presses.end()) return true;
     Press& other = *holder->second;
-    const QStyleHints& hints = *QGuiApplication::styleHints();
+    const quint64 interval = QGuiApplication::styleHints()->mousePressAndHoldInterval();
     const QPointF movement = other.event.position - other.event.pressPosition;
-    const bool isAtRest = m_EventTime - other.time >= quint64(hints.mousePressAndHoldInterval()) &&
-                          movement.manhattanLength() < hints.startDragDistance();
+    const bool isAtRest = m_EventTime - other.time >= interval && movement.manhattanLength() < WidthOfFinger;
     if (!isAtRest) return false;
     other.isForQt = false;
     SendToQt(QEvent::MouseButtonRelease, ToScreen(other.event.position));
@@ -169,7 +175,6 @@ static bool LeadsBack(const Widget* widget) {
 // the same on every screen.
 bool PointerDispatcher::IsMeantForAnother(const Widget& pressed, QPointF windowPoint) const {
     if (LeadsBack(m_LatestTap.widget) && LeadsBack(&pressed)) return false;
-    constexpr int WidthOfFinger = 32;
     const quint64 interval = QGuiApplication::styleHints()->mouseDoubleClickInterval();
     const QPointF distance = windowPoint - m_LatestTap.windowPoint;
     return m_EventTime - m_LatestTap.time < interval && distance.manhattanLength() < WidthOfFinger &&
@@ -194,7 +199,7 @@ bool PointerDispatcher::StartDrag(Press& press) {
     const QPointF movement = press.event.position - press.event.pressPosition;
     if (press.pressed && press.pressed->WantsDrags(movement)) {
         press.dragged = press.pressed;
-    } else if (movement.manhattanLength() >= QGuiApplication::styleHints()->startDragDistance()) {
+    } else if (!IsTap(movement)) {
         press.dragged = Around(
             press.hit, [&](Widget& widget) { return widget.InteractableInHierarchy() && widget.WantsDrags(movement); });
         if (!press.dragged) return false;
@@ -308,10 +313,19 @@ void PointerDispatcher::Select(Widget* widget, const PointerEvent& event) {
 
 void PointerDispatcher::SendToQt(QEvent::Type type, QPointF windowPoint) {
     const bool isMove = type == QEvent::MouseMove, isRelease = type == QEvent::MouseButtonRelease;
+    if (type == QEvent::MouseButtonPress) m_TapForQt = windowPoint;
+    if (isMove && m_TapForQt && IsTap(windowPoint - *m_TapForQt)) return;  // a mouse that does so selects letters
+    if (isMove) m_TapForQt.reset();
     QMouseEvent event(type, windowPoint, m_Window.mapToGlobal(windowPoint), isMove ? Qt::NoButton : Qt::LeftButton,
                       isRelease ? Qt::NoButton : Qt::LeftButton, Qt::NoModifier);
     event.setTimestamp(m_EventTime);  // without one, Qt doesn't know where the press was: a tap that trembles is a drag
     m_IsForwarding = true;
     QCoreApplication::sendEvent(&m_Window, &event);
     m_IsForwarding = false;
+    if (isRelease) {
+        // Otherwise a field keeps the finger, and knows no second tap: Qt 6.4 doesn't let go by itself any more once a
+        // 3D world has had labels.
+        event.setExclusiveGrabber(event.point(0), nullptr);
+        event.clearPassiveGrabbers(event.point(0));
+    }
 }

@@ -16,6 +16,8 @@ public:
     static PointerDispatcher& Of(QQuickWindow& window);
     ~PointerDispatcher() override;
 
+    static bool IsTap(QPointF movement);  // no finger rests while it taps
+
     // Widgets that take touches under a point of the window, front-most first.
     std::vector<Widget*> WidgetsAt(QPointF windowPoint) const;
 
@@ -86,6 +88,7 @@ private:
     QQuickWindow& m_Window;
     std::map<int, int> m_Fingers;  // small ids by the system's
     std::map<PressKey, std::shared_ptr<Press>> m_Presses;
+    std::optional<QPointF> m_TapForQt;  // where the finger that Qt takes for the mouse came down, until it drags
     QPointer<Widget> m_Selected;
     struct {
         QPointer<Widget> widget;

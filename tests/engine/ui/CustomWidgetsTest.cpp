@@ -57,8 +57,8 @@ TEST(CustomSlider, MovesByDragsOnlyAndTellsOfTheRelease) {
     slider->AddPointerUpListener([&](const PointerEvent&) { ++releases; });
     screen.Press({1060, 540});
     EXPECT_TRUE(slider->isOnPointerDown);
-    screen.MoveTo({1062, 541});  // no finger keeps still
-    screen.Release({1062, 541});
+    screen.MoveTo({1066, 533});  // no finger keeps still
+    screen.Release({1066, 533});
     EXPECT_EQ(slider->Value(), 0);
     EXPECT_EQ(std::pair(drags, releases), std::pair(0, 1));
     EXPECT_TRUE(std::exchange(slider->isOnPointerUp, false));

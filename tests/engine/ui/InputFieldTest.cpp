@@ -6,6 +6,7 @@
 #include <gmock/gmock.h>
 #include <QClipboard>
 #include <QGuiApplication>
+#include <QQmlComponent>
 
 using testing::ElementsAre;
 
@@ -88,6 +89,9 @@ TEST_F(InputFieldTest, ANumberTakesThePlaceOfTheOldOne) {
     screen.Type("7");
     EXPECT_EQ(field->Text(), "7") << "also after another click";
     screen.Click(*form->Find<Button>("button"));
+    QQmlComponent world(&screen.engine);  // from then on, Qt 6.4 hands on events in another way
+    world.setData("import QtQuick\nimport QtQuick3D\nNode { Text {} }", {});
+    const std::unique_ptr<QObject> label(world.create());
     for (int tap = 0; tap < 2; ++tap) {
         const QPoint finger = screen.Centre(*field);
         screen.Touch().press(1, finger);
@@ -96,6 +100,18 @@ TEST_F(InputFieldTest, ANumberTakesThePlaceOfTheOldOne) {
     }
     screen.Type("8");
     EXPECT_EQ(field->Text(), "8") << "and after two quick taps of a finger";
+}
+
+TEST_F(InputFieldTest, ATapOfAFingerSelectsNoLetter) {
+    for (int x = -250; x < -150; x += 10) {
+        field->SetText("Saturn");
+        const QPoint finger = screen.Centre(*field) + QPoint(x, 0);
+        screen.Touch().press(1, finger);
+        screen.Touch().move(1, finger + QPoint(4, 0));  // none rests
+        screen.Touch().release(1, finger + QPoint(4, 0));
+        screen.Type("!");
+        EXPECT_EQ(QString(field->Text()).remove('!'), "Saturn");
+    }
 }
 
 TEST_F(InputFieldTest, TakesAnEmojiWholeOrNotAtAll) {

@@ -78,15 +78,16 @@ TEST(Pointer, AThumbThatHoldsATabletLeavesAPageToTheOtherFingers) {
     hints.setMousePressAndHoldInterval(0);
 
     screen.Touch().press(1, {800, 540});
+    screen.Touch().move(1, {815, 540});  // it rolls
     screen.Touch().stationary(1).press(2, {900, 540});
-    screen.Touch().move(1, {805, 540}).move(2, {930, 540});
+    screen.Touch().move(1, {805, 540}).move(2, {950, 540});
     screen.Touch().stationary(1).press(3, {1000, 540}).stationary(2);
-    screen.Touch().stationary(1).release(2, {930, 540}).release(3, {1000, 540});
-    EXPECT_EQ(form->property("told"), " down 40 up 40 down 140 to 170 up 170") << "who drags is not at rest";
+    screen.Touch().stationary(1).release(2, {950, 540}).release(3, {1000, 540});
+    EXPECT_EQ(form->property("told"), " down 40 to 55 up 55 down 140 to 190 up 190") << "who drags is not at rest";
     screen.Touch().move(1, {700, 540});
     screen.Touch().release(1, {700, 540});
     screen.Touch().press(4, {1000, 540});
-    EXPECT_EQ(form->property("told"), " down 40 up 40 down 140 to 170 up 170 down 240");
+    EXPECT_EQ(form->property("told"), " down 40 to 55 up 55 down 140 to 190 up 190 down 240");
 }
 
 TEST(Pointer, MouseAndFingerAreTheSameToAWidget) {
@@ -162,8 +163,8 @@ TEST_F(PointerList, ATapClicksTheButtonAndADragMovesTheList) {
     screen.Click(at);
     EXPECT_EQ(clicks, 1);
     screen.Touch().press(1, at);
-    screen.Touch().move(1, at + QPoint(3, -4));  // no finger is quite still
-    screen.Touch().release(1, at + QPoint(3, -4));
+    screen.Touch().move(1, at + QPoint(6, -7));  // no finger is quite still
+    screen.Touch().release(1, at + QPoint(6, -7));
     EXPECT_EQ(clicks, 2);
     EXPECT_EQ(list->Offset(), QPointF(0, 0));
 

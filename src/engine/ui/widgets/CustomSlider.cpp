@@ -1,12 +1,8 @@
 #include "engine/ui/widgets/CustomSlider.h"
 
-#include <QGuiApplication>
-#include <QStyleHints>
+#include "engine/ui/PointerDispatcher.h"
 
-// A finger that taps rolls a little.
-bool CustomSlider::WantsDrags(QPointF movement) const {
-    return movement.manhattanLength() >= QGuiApplication::styleHints()->startDragDistance();
-}
+bool CustomSlider::WantsDrags(QPointF movement) const { return !PointerDispatcher::IsTap(movement); }
 
 void CustomSlider::OnPointerDown(const PointerEvent& event) {
     TakeFinger(event);
