@@ -3,7 +3,6 @@
 #include "cloud/data/StoredLogin.h"
 #include "cloud/ExternalDataComponent.h"
 #include "cloud/HttpComponent.h"
-#include "engine/net/WebRequests.h"
 
 AccountScreenTest::AccountScreenTest() {
     m_Assets.Write("Assets/GameMain/Scenes/Menu.json", "{}");  // none of these tests goes further
@@ -34,8 +33,8 @@ void AccountScreenTest::GetCode(int responseId) {
     EXPECT_TRUE(Until([&] { return m_Log.Contains(LogLevel::Debug, answer); }));
 }
 
-bool AccountScreenTest::Says(const QString& notice) {
-    const bool says = Until([&] { return Notice() == notice; });
+bool AccountScreenTest::Says(const QString& notice, double frame) {
+    const bool says = Until([&] { return Notice() == notice; }, frame);
     if (!says) ADD_FAILURE() << "it says: " << Notice().toStdString();
     return says;
 }
@@ -44,23 +43,19 @@ void AccountScreenTest::ExpectWordsOnBadDays(const std::function<void()>& act) {
     struct BadDay {
         const char* name;
         std::function<void()> begin;
-        double seconds = 0;  // that pass before the screen gives up
     };
     const BadDay badDays[] = {
         {"no network", [this] { m_Cloud.TurnOff(); }},
         {"an error status", [this] { m_Cloud.AnswerAlways({.status = 502}); }},
         {"an error page", [this] { m_Cloud.AnswerAlways({.body = "<p>Sorry</p>"}); }},
         {"an answer that doesn't fit", [this] { m_Cloud.AnswerAlways({.body = R"({"status":"sorry"})"}); }},
-        {"a slow server", [this] { m_Cloud.AnswerSlowly(60000); }, WebRequests::Patience + 1},
+        {"a slow server", [this] { m_Cloud.AnswerSlowly(60000); }},
     };
-    for (const auto& [name, begin, seconds] : badDays) {
+    for (const auto& [name, begin] : badDays) {
         SCOPED_TRACE(name);
         begin();
-        const size_t requests = m_Cloud.Requests().size();
         act();
-        if (seconds > 0) Until([&] { return m_Cloud.Requests().size() > requests; });
-        m_Application.Frames(seconds);
-        EXPECT_TRUE(Says(Text("10029")));
+        EXPECT_TRUE(Says(Text("10029"), 0.5));
         m_Application.Frames(3);
         m_Cloud.AnswerAsUsual();
         m_Cloud.AnswerSlowly(0);

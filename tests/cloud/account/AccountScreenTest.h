@@ -17,7 +17,7 @@ protected:
 
     void GetCode(int responseId);  // asks for one as the user does, and waits until it is there
     QString Notice() const { return TextOf("m_TipsText"); }
-    bool Says(const QString& notice);  // sooner or later
+    bool Says(const QString& notice, double frame = 0.001);  // sooner or later
 
     // What can go wrong between a screen and the cloud. `act` asks the cloud something; each time the user has to read
     // that it failed.
